@@ -1,0 +1,47 @@
+import angular from 'angular-eslint';
+import tseslint from 'typescript-eslint';
+import { importBorders } from './tools/lint/import-borders.js';
+
+export default tseslint.config(
+  { ignores: ['dist/', '.angular/', '.cache/', 'src/public/', 'src/assets/', 'test-results/'] },
+  {
+    files: ['**/*.ts'],
+    extends: [...tseslint.configs.strict, ...tseslint.configs.stylistic, ...angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    plugins: { marlune: { rules: { 'import-borders': importBorders } } },
+    rules: {
+      'marlune/import-borders': 'error',
+      '@angular-eslint/prefer-on-push-component-change-detection': 'error',
+      '@angular-eslint/component-selector': [
+        'error',
+        { type: 'element', prefix: 'trelva', style: 'kebab-case' },
+      ],
+      '@angular-eslint/directive-selector': [
+        'error',
+        { type: 'attribute', prefix: 'trelva', style: 'camelCase' },
+      ],
+      '@angular-eslint/no-input-rename': 'off',
+      '@typescript-eslint/no-extraneous-class': 'off',
+      '@typescript-eslint/no-invalid-void-type': 'off',
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
+      '@typescript-eslint/consistent-type-definitions': ['error', 'interface'],
+      'max-lines': ['error', { max: 500, skipBlankLines: true, skipComments: true }],
+      'no-console': ['error', { allow: ['error', 'warn', 'debug'] }],
+      eqeqeq: ['error', 'smart'],
+    },
+  },
+  {
+    // Tables of operations, records and icons are data; a test file may hold a long table of cases.
+    files: ['src/app/api/**/*.ts', '**/*.data.ts', '**/*.spec.ts', 'platform/**/*.ts'],
+    rules: { 'max-lines': 'off' },
+  },
+  {
+    files: ['**/*.spec.ts', 'e2e/**/*.ts', 'platform/**/*.ts'],
+    rules: { '@typescript-eslint/no-non-null-assertion': 'off', 'no-console': 'off' },
+  },
+  {
+    files: ['**/*.html'],
+    extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
+    rules: { '@angular-eslint/template/prefer-control-flow': 'error' },
+  },
+);

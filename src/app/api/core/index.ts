@@ -1,0 +1,4 @@
+export * from './configuration';
+export * from './operation';
+export * from './parameters';
+export * from './rest-client';

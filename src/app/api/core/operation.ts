@@ -1,0 +1,68 @@
+/**
+ * One operation of the company server as data: verb, path, and how its arguments travel.
+ * Tables of operations are free of Angular, so that the stand-in server answers by the same tables.
+ */
+export interface Operation<Args extends unknown[] = never[], Answer = unknown> {
+  readonly verb: Verb;
+  readonly path: string;
+  readonly request: (...args: Args) => OperationRequest;
+  readonly media: OperationMedia;
+  /** Only a type: what the server answers. */
+  readonly answer?: Answer;
+}
+
+export type Verb = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+
+/**
+ * Where the arguments go. `path`, `body` and `required` are required parameters, checked in the
+ * order in which they stand here; everything else may be absent.
+ */
+export interface OperationRequest {
+  /** Fills the {placeholders} of the path. */
+  path?: Record<string, string | number | boolean | null | undefined>;
+  /** The required parameters that travel in the query, a form or a header: named here, sent there. */
+  required?: Record<string, unknown>;
+  query?: Record<string, unknown>;
+  headers?: Record<string, string | number | boolean | null | undefined>;
+  /** The body record under its parameter's name: `body: { userProfile }` sends `userProfile`. */
+  body?: Record<string, unknown>;
+  /** Like `body`, for the few operations that may be called without one. */
+  optionalBody?: Record<string, unknown>;
+  /** Fields of a form; a list is appended element by element. */
+  form?: Record<string, unknown>;
+}
+
+export interface OperationMedia {
+  /** The answer's media types; "application/json" alone where nothing is said. */
+  readonly produces?: readonly string[];
+  /** The body's media types; "application/json" for records, "multipart/form-data" for forms. */
+  readonly consumes?: readonly string[];
+  /** The answer is a file, whatever the `Accept` header says. */
+  readonly file?: boolean;
+}
+
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- tables hold operations of every signature
+export type OperationTable = Readonly<Record<string, Operation<any[], unknown>>>;
+
+/** What the server answers to an operation of a table. */
+export type AnswerOf<O> = O extends Operation<infer _Args, infer Answer> ? Answer : never;
+
+function define(verb: Verb) {
+  return <Answer = void>() =>
+    <Args extends unknown[]>(
+      path: string,
+      request: (...args: Args) => OperationRequest = () => ({}),
+      media: OperationMedia = {},
+    ): Operation<Args, Answer> => ({ verb, path, request, media });
+}
+
+export const GET = define('GET');
+export const POST = define('POST');
+export const PUT = define('PUT');
+export const PATCH = define('PATCH');
+export const DELETE = define('DELETE');
+
+/** A query value that the API declares as date and time: the full UTC text, not only its day. */
+export function dateTime(value: Date | string | null | undefined): string | null | undefined {
+  return value instanceof Date ? value.toISOString() : value;
+}

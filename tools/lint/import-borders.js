@@ -1,0 +1,59 @@
+import path from 'node:path';
+
+/**
+ * Imports run one way: a file imports from its own layer or from one below. A feature is entered
+ * through its index.ts or its routes, never through an inner file.
+ */
+const LAYERS = [
+  { name: 'api/model', under: ['api/model/'] },
+  { name: 'api', under: ['api/'] },
+  { name: 'shared', under: ['shared/'], rank: 3 },
+  { name: 'core/shell and core/auth', under: ['core/shell/', 'core/auth/'], rank: 4 },
+  { name: 'the root wiring', under: ['core/app.'], rank: 6 },
+  { name: 'core services', under: ['core/'], rank: 2 },
+  { name: 'features and legacy', under: ['features/', 'legacy/'], rank: 5 },
+].map((layer, index) => ({ rank: index, ...layer }));
+
+const layerOf = file => LAYERS.find(layer => layer.under.some(start => file.startsWith(start)));
+const areaOf = file => /^(?:features\/[^/]+|legacy)\//.exec(file)?.[0];
+
+export const importBorders = {
+  meta: {
+    type: 'problem',
+    schema: [],
+    messages: { up: '{{from}} may not import {{to}}.', inside: 'Enter {{area}} through its index.ts.' },
+  },
+  create(context) {
+    const root = path.join(context.cwd, 'src/app');
+    const file = path.relative(root, context.filename).replaceAll(path.sep, '/');
+    const own = layerOf(file);
+    if (!own || /\.(spec|harness)\.ts$/.test(file)) {
+      return {};
+    }
+    const check = node => {
+      const source = node.source?.value;
+      if (typeof source !== 'string' || !/^(\.|@app\/)/.test(source)) {
+        return;
+      }
+      const target = source.startsWith('@app/')
+        ? source.slice('@app/'.length)
+        : path.posix.normalize(path.posix.join(path.posix.dirname(file), source));
+      const layer = layerOf(target.endsWith('/') ? target : `${target}/`) ?? layerOf(target);
+      if (layer && layer.rank > own.rank) {
+        context.report({ node, messageId: 'up', data: { from: own.name, to: layer.name } });
+        return;
+      }
+      const area = areaOf(`${target}/`);
+      if (
+        area &&
+        area !== areaOf(file) &&
+        `${target}/` !== area &&
+        own.rank !== 6 &&
+        target !== `${area}index`
+      ) {
+        context.report({ node, messageId: 'inside', data: { area } });
+      }
+    };
+    return { ImportDeclaration: check, ExportNamedDeclaration: check, ExportAllDeclaration: check };
+  },
+};
