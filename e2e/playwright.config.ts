@@ -1,0 +1,32 @@
+import { defineConfig } from '@playwright/test';
+import { findChromium } from '../tools/setup.js';
+
+/** The built client in dist/, served by the stand-in server itself. */
+const CLIENT = 'http://localhost:4300';
+
+export default defineConfig({
+  testDir: '.',
+  testMatch: '*.e2e.ts',
+  outputDir: '../test-results',
+  fullyParallel: true,
+  workers: 4,
+  forbidOnly: !!process.env['CI'],
+  reporter: [['list'], ['json', { outputFile: `../${process.env['E2E_REPORT'] ?? '.cache/e2e.json'}` }]],
+  use: {
+    baseURL: CLIENT,
+    viewport: { width: 1440, height: 900 },
+    locale: 'en-US',
+    timezoneId: 'Europe/Zurich',
+    trace: 'retain-on-failure',
+    launchOptions: {
+      executablePath: findChromium(),
+      args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'],
+    },
+  },
+  webServer: {
+    command: 'npx tsx platform/main.ts --client dist --client-port 4300',
+    cwd: '..',
+    url: CLIENT,
+    reuseExistingServer: false,
+  },
+});
