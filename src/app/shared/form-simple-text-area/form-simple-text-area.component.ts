@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component, booleanAttribute, input, numberAttribute } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MatFormFieldModule } from '@angular/material/form-field';
+import { MatInputModule } from '@angular/material/input';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FieldNotesComponent } from '../forms/field-notes.component';
+import { SimpleField } from '../forms/simple-field';
+
+/** The same as `trelva-form-simple-input` around a text of several lines. */
+@Component({
+  selector: 'trelva-form-simple-text-area',
+  imports: [FieldNotesComponent, MatFormFieldModule, MatInputModule, ReactiveFormsModule, TranslatePipe],
+  template: `
+    <mat-form-field hideRequiredMarker>
+      @if (labelText(); as label) {
+        <mat-label [class]="labelClass()">{{ label | translate }}{{ showAsterisk() ? '*' : '' }}</mat-label>
+      }
+      <textarea
+        matInput
+        [rows]="rows()"
+        [style.resize]="isResizable() ? 'vertical' : 'none'"
+        [formControl]="inputField()"
+        [errorStateMatcher]="errorState()"
+        [placeholder]="placeholder() | translate"
+        [attr.aria-required]="showAsterisk() || null"
+      ></textarea>
+      @if (conditionErrors().length || counter()) {
+        <mat-error><trelva-field-notes [errors]="conditionErrors()" [counter]="counter()" /></mat-error>
+      }
+      @if (counter()) {
+        <mat-hint align="end"><trelva-field-notes [counter]="counter()" /></mat-hint>
+      }
+    </mat-form-field>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FormSimpleTextAreaComponent extends SimpleField {
+  readonly labelClass = input('');
+  readonly tooltip = input<string>();
+  readonly isResizable = input(false, { transform: booleanAttribute });
+  readonly rows = input(5, { transform: numberAttribute });
+}
