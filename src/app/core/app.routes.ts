@@ -1,3 +1,45 @@
-import { Routes } from '@angular/router';
+import { Route, Routes } from '@angular/router';
 
-export const routes: Routes = [];
+/** An area that isn't built yet; each gives way to the real one: `loadChildren: () => import(…)`. */
+const notHereYet: Route = {
+  children: [
+    {
+      path: '**',
+      loadComponent: () => import('./shell/not-here-yet/not-here-yet.page').then(m => m.NotHereYetPage),
+    },
+  ],
+};
+
+export const ROOT_ROUTES: Routes = [
+  { path: 'messages', ...notHereYet },
+  { path: 'management', ...notHereYet },
+  { path: 'reports', ...notHereYet },
+  { path: 'profile', ...notHereYet },
+  { path: 'coaching', ...notHereYet },
+  { path: 'teamProfile', ...notHereYet },
+  { path: 'admin', ...notHereYet },
+  { path: 'game', ...notHereYet },
+  { path: 'home', ...notHereYet },
+  { path: 'account', ...notHereYet },
+  { path: 'search', ...notHereYet },
+  { path: 'streams', ...notHereYet },
+  { path: 'learn', ...notHereYet },
+  { path: 'notification', ...notHereYet },
+  { path: 'ravlex', ...notHereYet },
+  { path: 'contacts', outlet: 'header-side', ...notHereYet },
+  {
+    path: 'lisoma-login',
+    data: { queryParamName: 'jwtToken', loginType: 'LisomaJWTLogin', isAllowedToLoginOnError: false },
+    ...notHereYet,
+  },
+  {
+    path: 'jwt-login',
+    data: { queryParamName: 'jwt', loginType: 'JWTLogin', isAllowedToLoginOnError: true },
+    ...notHereYet,
+  },
+  { path: 'auth', ...notHereYet },
+  { path: 'login', ...notHereYet },
+  { path: 'error', ...notHereYet },
+  { path: '', pathMatch: 'full', redirectTo: '/auth/redirect' },
+  { path: '**', redirectTo: '/auth/redirect' },
+];

@@ -1,0 +1,17 @@
+/** One signed-in account as it outlives the page. */
+export interface StoredAccount {
+  /** Company id and user name, joined by "-". */
+  id: string;
+  accessToken: string;
+  refreshToken: string;
+  /** Local time in milliseconds; the account with the latest is the current one after a reload. */
+  lastLogin: number;
+  /** The account ends with the browser tab. */
+  isSession: boolean;
+  companyId: string;
+  username: string;
+  sessionType?: string;
+}
+
+/** Names the record of an account. */
+export const accountId = (companyId: string, username: string): string => `${companyId}-${username}`;

@@ -1,0 +1,59 @@
+import { HttpClient, HttpHeaders } from '@angular/common/http';
+import { LoginDetails } from '@app/api/model/login-details';
+import { settings } from '@app/core/settings';
+import { Observable, map } from 'rxjs';
+
+export interface OAuthTokens {
+  access_token: string;
+  refresh_token: string;
+}
+
+export type OAuthGrant =
+  | { grant_type: 'password'; username: string; password: string }
+  | { grant_type: 'refresh_token'; refresh_token: string };
+
+const { clientId: client_id, clientSecret: client_secret, scope } = settings.oauth;
+
+/** Asks a company's server for tokens: for the current account as for those in the background. */
+export function postTokenGrant(http: HttpClient, server: string, grant: OAuthGrant): Observable<OAuthTokens> {
+  const { grant_type, ...credentials } = grant;
+  return postForm<OAuthTokens>(http, `${server}/rest/oauth2/token`, {
+    client_id,
+    client_secret,
+    grant_type,
+    scope,
+    ...credentials,
+  });
+}
+
+export function postLogout(http: HttpClient, server: string, accessToken: string): Observable<unknown> {
+  return postForm(http, `${server}/rest/oauth2/logout-session`, {
+    token: accessToken,
+    client_id,
+    client_secret,
+  });
+}
+
+/** Who has signed in, with company and permissions. */
+export function fetchLoginDetails(
+  http: HttpClient,
+  server: string,
+  accessToken: string,
+): Observable<LoginDetails> {
+  const headers = new HttpHeaders({ ...FORM, Authorization: `Bearer ${accessToken}` });
+  return http.get<Record<string, LoginDetails>>(`${server}/rest/connect/userinfo`, { headers }).pipe(
+    map(claims => {
+      const details = claims[settings.loginInfoKey];
+      if (!details) {
+        throw new Error('The userinfo answer holds no login details.');
+      }
+      return details;
+    }),
+  );
+}
+
+const FORM = { 'Content-Type': 'application/x-www-form-urlencoded' };
+
+function postForm<Answer>(http: HttpClient, url: string, fields: Record<string, string>): Observable<Answer> {
+  return http.post<Answer>(url, new URLSearchParams(fields).toString(), { headers: FORM });
+}

@@ -1,0 +1,46 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { BASE_PATH_PLACEHOLDER } from '@app/api/core';
+import { Observable, defer, map, of } from 'rxjs';
+
+const VALID_FOR_MS = 60_000;
+
+/** The server's clock, kept as its difference to the local one. */
+@Injectable({ providedIn: 'root' })
+export class TimeService {
+  private readonly http = inject(HttpClient);
+  private lastUpdated: number | undefined;
+  private difference: number | undefined;
+
+  reset(): void {
+    this.lastUpdated = undefined;
+    this.difference = undefined;
+  }
+
+  /** Asks the server; yields its time in seconds. */
+  update(): Observable<number> {
+    return this.http.get<number>(`${BASE_PATH_PLACEHOLDER}/rest/time`).pipe(
+      map(seconds => {
+        this.lastUpdated = Date.now();
+        this.difference = seconds * 1000 - this.lastUpdated;
+        return seconds;
+      }),
+    );
+  }
+
+  /** The server's time in whole seconds; asks the server again after a minute. */
+  getTime(): Observable<number> {
+    return defer(() =>
+      this.lastUpdated !== undefined && Math.abs(Date.now() - this.lastUpdated) <= VALID_FOR_MS
+        ? of(this.getTimeImmediate())
+        : this.update(),
+    );
+  }
+
+  getTimeImmediate(): number {
+    if (this.difference === undefined) {
+      throw new Error('getTimeImmediate before a successful update');
+    }
+    return Math.floor((Date.now() + this.difference) / 1000);
+  }
+}

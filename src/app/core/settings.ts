@@ -1,0 +1,38 @@
+/**
+ * The settings of the build. The values here fit the stand-in server; a deployment puts its own in
+ * their place. Free of imports, because the stand-in server reads them too.
+ */
+export const settings = {
+  oauth: {
+    clientId: 'dovaris',
+    clientSecret: 'k7Qm2vXc9RtL4wZp8HsJ3nBf6YgD1aUe5TiK0oVr',
+    scope: 'openid',
+  },
+
+  /** The claim of the userinfo answer that carries the user, the enterprise and the permissions. */
+  loginInfoKey: 'https://www.trelva.example/login/details',
+
+  /**
+   * Which server a company id leads to: the first pattern that fits wins. "$" stands for any run of
+   * characters of the id, and in the address for what it stood for.
+   */
+  endpointRules: [
+    ['@$', '$'],
+    ['$.trialdev', 'http://trialdev.localhost:3000/$.trialdev'],
+    ['$.trial', 'http://trial.localhost:3000/$.trial'],
+    ['$.demo', 'http://demo.localhost:3000/$.demo'],
+    ['$.demodev', 'http://demodev.localhost:3000/$.demodev'],
+    ['$.wqmb', 'http://wqmb.localhost:3000/$.wqmb'],
+    ['devnossl', 'http://devnossl.localhost:3000'],
+    ['$', 'http://$.localhost:3000'],
+  ] as readonly (readonly [pattern: string, address: string])[],
+
+  /** The host that company "beta" signs in at; empty: at every host. */
+  betaHost: '',
+
+  /** Hosts of this client whose links the mobile app follows, beside its own. */
+  clientHosts: ['localhost:4200'] as readonly string[],
+
+  /** Where crash reports go, by platform; empty: nowhere. */
+  crashReports: { android: '', ios: '', web: '' },
+};
