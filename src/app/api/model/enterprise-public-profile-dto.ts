@@ -5,8 +5,8 @@ export interface EnterprisePublicProfileDTO {
   enterpriseId: number;
   name: string;
   description?: string;
-  /** A CSS colour. */
-  baseColour?: string;
+  /** A CSS colour; null when the company has taken its own back. */
+  baseColour?: string | null;
   website?: string;
   phone?: string;
   email?: string;

@@ -1,0 +1,52 @@
+import { createReducer, on } from '@ngrx/store';
+import { GlobalSearchResult } from '@app/api/model/global-search-result';
+import { MessageDTO } from '@app/api/model/message-dto';
+import * as GlobalSearchActions from './global-search.actions';
+
+export interface GlobalSearchState extends GlobalSearchResult {
+  isLoading: boolean;
+  /** The hits that the chat steps through, the one it shows, and the text searched for. */
+  messages: MessageDTO[];
+  chatActiveMessageId?: number;
+  chatQuery?: string;
+}
+
+export const initialState: GlobalSearchState = {
+  allHighlightedTerms: [],
+  messages: [],
+  channels: [],
+  items: [],
+  isLoading: false,
+};
+
+export const globalSearchReducer = createReducer(
+  initialState,
+  on(GlobalSearchActions.performGlobalSearch, (state): GlobalSearchState => ({ ...state, isLoading: true })),
+  on(GlobalSearchActions.performGlobalSearchSuccess, (state, { searchResult }): GlobalSearchState => ({
+    ...state,
+    ...searchResult,
+    isLoading: false,
+  })),
+  on(GlobalSearchActions.cancelGlobalSearch, () => initialState),
+  on(
+    GlobalSearchActions.setChatResults,
+    (state, { messages, chatActiveMessageId, chatQuery }): GlobalSearchState => ({
+      ...state,
+      messages,
+      chatActiveMessageId,
+      chatQuery,
+    }),
+  ),
+  on(
+    GlobalSearchActions.setActiveMessageIdFromChatChannels,
+    GlobalSearchActions.setPreviousActiveMessageId,
+    GlobalSearchActions.setNextActiveMessageId,
+    (state, { messageId }): GlobalSearchState => ({ ...state, chatActiveMessageId: messageId }),
+  ),
+  on(GlobalSearchActions.resetFromChat, (state): GlobalSearchState => ({
+    ...state,
+    messages: [],
+    chatActiveMessageId: undefined,
+    chatQuery: '',
+  })),
+);
