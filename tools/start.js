@@ -2,14 +2,23 @@
 import { spawn } from 'node:child_process';
 import { ensurePackages } from './setup.js';
 
+const SERVER = 'http://localhost:3000';
+const CLIENT = 'http://localhost:4200';
+
 ensurePackages();
 
+// Started without npx, which would outlive them or leave them behind.
+const run = (...args) => spawn(process.execPath, args, { stdio: 'inherit' });
 const children = [
-  spawn('npx', ['tsx', 'watch', '--clear-screen=false', 'platform/main.ts'], { stdio: 'inherit' }),
-  spawn('npx', ['ng', 'serve', ...process.argv.slice(2)], { stdio: 'inherit' }),
+  run('node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', 'platform/main.ts'),
+  run('node_modules/@angular/cli/bin/ng.js', 'serve', ...process.argv.slice(2)),
 ];
 
-const stop = () => children.forEach(child => child.kill());
+let isStopping = false;
+const stop = () => {
+  isStopping = true;
+  children.forEach(child => child.kill());
+};
 process.on('SIGINT', stop);
 process.on('SIGTERM', stop);
 children.forEach(child =>
@@ -18,3 +27,19 @@ children.forEach(child =>
     process.exitCode ??= code ?? 0;
   }),
 );
+
+async function textAt(address) {
+  while (!isStopping) {
+    try {
+      return await (await fetch(address)).text();
+    } catch {
+      await new Promise(resolve => setTimeout(resolve, 300));
+    }
+  }
+  return '';
+}
+
+const [accounts] = await Promise.all([textAt(SERVER), textAt(CLIENT)]);
+if (!isStopping) {
+  console.log(`\nMarlune runs at ${CLIENT}\n\n${accounts}\n`);
+}

@@ -1,0 +1,137 @@
+import { test as base, expect, type Page } from '@playwright/test';
+import { readFileSync } from 'node:fs';
+import type { Fault } from '../platform/core/faults';
+import type { Frame } from '../platform/core/live';
+import type { LoginTokenKind } from '../platform/core/login-tokens';
+
+export { expect } from '@playwright/test';
+
+const SERVER = 'http://localhost:3000';
+const PASSWORDS: Record<string, string> = { harbourpine: 'espresso', bergblick: 'bergluft' };
+const AXE = readFileSync('node_modules/axe-core/axe.min.js', 'utf8');
+
+/** `test.use(PHONE)`: the journeys of a file or group on a small touch screen. */
+export const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
+
+/** A fresh copy of a company, and what a test can make its server do. */
+export class TestCompany {
+  readonly password: string;
+
+  constructor(readonly id: string) {
+    this.password = PASSWORDS[id.split('--')[0]!]!;
+  }
+
+  /** Requests fail as described, until `heal`. */
+  fail = (fault: Fault) => this.control('fail', fault);
+  heal = () => this.control('heal');
+  socket = (how: 'close' | 'break' | 'silence' | 'refuse', username?: string) =>
+    this.control('socket', { how, username });
+  /** Access tokens expire now; with `session`, the refresh tokens too. */
+  expire = (username?: string, session = false) => this.control('expire', { username, session });
+  /** Sends frames to somebody as they stand. */
+  push = (username: string, ...frames: (Frame | string)[]) => this.control('push', { username, frames });
+
+  async loginToken(username: string, kind: LoginTokenKind, claims?: object): Promise<string> {
+    return ((await this.control('token', { username, kind, claims })) as { token: string }).token;
+  }
+
+  private async control(action: string, body: object = {}): Promise<unknown> {
+    const answer = await fetch(`${SERVER}/control/${this.id}/${action}`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify(body),
+    });
+    expect(answer.ok, `control ${action}: ${answer.status}`).toBe(true);
+    return answer.json();
+  }
+}
+
+interface Fixtures {
+  /** Which company the test works in. */
+  companyName: string;
+  company: TestCompany;
+  /** Opens a browser of their own for somebody and signs them in there. */
+  enter: (username: string, address?: string) => Promise<Page>;
+  /** Errors in the browser's console fail the test, except those allowed here. */
+  allowError: (pattern: RegExp) => void;
+  watch: (page: Page) => Page;
+}
+
+export const test = base.extend<Fixtures & { consoleErrors: { seen: string[]; allowed: RegExp[] } }>({
+  companyName: ['harbourpine', { option: true }],
+
+  company: async ({ companyName }, use) => {
+    await use(new TestCompany(`${companyName}--${Math.random().toString(36).slice(2, 10)}`));
+  },
+
+  consoleErrors: async ({}, use) => {
+    const errors = { seen: [] as string[], allowed: [] as RegExp[] };
+    await use(errors);
+    expect(
+      errors.seen.filter(text => !errors.allowed.some(pattern => pattern.test(text))),
+      'errors in the console',
+    ).toEqual([]);
+  },
+
+  allowError: async ({ consoleErrors }, use) => {
+    await use(pattern => void consoleErrors.allowed.push(pattern));
+  },
+
+  watch: async ({ consoleErrors }, use) => {
+    await use(page => {
+      page.on('pageerror', error => consoleErrors.seen.push(String(error)));
+      page.on('console', message => {
+        if (message.type() === 'error') {
+          consoleErrors.seen.push(`${message.text()} ${message.location().url}`);
+        }
+      });
+      return page;
+    });
+  },
+
+  page: async ({ page, watch }, use) => {
+    await use(watch(page));
+  },
+
+  enter: async ({ browser, company, watch }, use) => {
+    const contexts: { close: () => Promise<void> }[] = [];
+    await use(async (username, address = '/home') => {
+      const context = await browser.newContext();
+      contexts.push(context);
+      const page = watch(await context.newPage());
+      await signIn(page, company, username, address);
+      return page;
+    });
+    await Promise.all(contexts.map(context => context.close()));
+  },
+});
+
+/** Signs in through the form, as people do, and waits for the address they wanted. */
+export async function signIn(page: Page, company: TestCompany, username: string, address = '/home') {
+  await page.goto(`/login?redirect=${encodeURIComponent(address)}`);
+  await page.getByLabel('Company ID').fill(company.id);
+  await page.getByLabel(/^user ?name/i).fill(username);
+  await page.getByLabel('Password', { exact: true }).fill(company.password);
+  await page.getByRole('button', { name: /^(log|sign) ?in$/i }).click();
+  await page.waitForURL(url => url.pathname === new URL(address, url).pathname);
+}
+
+/** Finds what keeps people with a screen reader, a keyboard or weak eyes out of this page. */
+export async function expectAccessible(page: Page, within = 'body'): Promise<void> {
+  await page.evaluate(AXE);
+  const problems = await page.evaluate(async selector => {
+    const { axe } = window as unknown as {
+      axe: { run: (on: string) => Promise<{ violations: Violation[] }> };
+    };
+    return (await axe.run(selector)).violations
+      .filter(({ impact }) => impact === 'serious' || impact === 'critical')
+      .map(({ id, nodes }) => `${id}: ${nodes.map(node => node.html).join(' | ')}`);
+  }, within);
+  expect(problems, 'accessibility').toEqual([]);
+}
+
+interface Violation {
+  id: string;
+  impact: string;
+  nodes: { html: string }[];
+}

@@ -1,0 +1,18 @@
+import { parseArgs } from 'node:util';
+import { serveClient } from './client';
+import { createServer } from './server';
+
+const { values } = parseArgs({
+  options: {
+    port: { type: 'string', default: '3000' },
+    /** The folder of a built client, to serve it too. */
+    client: { type: 'string' },
+    'client-port': { type: 'string', default: '4300' },
+  },
+});
+
+const port = Number(values.port);
+await createServer(port).listen({ host: 'localhost', port });
+if (values.client) {
+  await serveClient(values.client, Number(values['client-port']));
+}

@@ -1,0 +1,40 @@
+import type { Enterprise } from '../core/company';
+
+const MB = 1024 * 1024;
+
+/** Every area switched on, and the settings that a new company starts with. */
+export const enterpriseDefaults = {
+  useSessionStorage: false,
+  chatEnabled: true,
+  streamsEnabled: true,
+  learningEnabled: true,
+  learnerTabEnabled: true,
+  reviewsEnabled: true,
+  voiceMessaging: true,
+  videoChatEnabled: true,
+  bigBlueButtonEnabled: false,
+  taskbaseQuizzesEnabled: true,
+  xapiEnabled: true,
+  openAiEnabled: true,
+  ravlexEnabled: false,
+  automaticTranslationsEnabled: true,
+  automaticUserDeletionEnabled: false,
+  externalManagedUsersAndTeams: false,
+  guestUserEnabled: true,
+  allowGuestUserNewsInteraction: false,
+  newscomments: true,
+  newsCommentingEnabledByDefault: true,
+  newsReadConfirmationEnabledByDefault: false,
+  newsCommentNotifications: true,
+  learningContentNotifications: true,
+  learningTimeTrackerEnabled: true,
+  restrictedReporting: false,
+  emailReminders: true,
+  showMessageTextsInPushNotifications: true,
+  userProfileEditingDisabled: false,
+  emailCompanyLookAndFeel: true,
+  showTermsOfUse: true,
+  maxFileUploadSizeBytes: 200 * MB,
+  maxImageUploadSizeBytes: 20 * MB,
+  totalCombinedAttachmentsSizeLimitBytes: 200 * MB,
+} satisfies Partial<Enterprise>;

@@ -1,0 +1,179 @@
+import multipart from '@fastify/multipart';
+import websocket from '@fastify/websocket';
+import Fastify, { type FastifyReply, type FastifyRequest } from 'fastify';
+import type { WebSocket } from 'ws';
+import { AREAS } from './areas';
+import { control } from './control';
+import { FileAnswer, type Route } from './core/area';
+import { Call, type Upload } from './core/call';
+import { Companies } from './core/companies';
+import type { Company, Person } from './core/company';
+import type { Frame } from './core/live';
+import { Refusal, refuse } from './core/refusal';
+
+declare module 'fastify' {
+  interface FastifyRequest {
+    /** Absent on the server's own host name. */
+    company?: Company;
+  }
+}
+
+const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+
+/** The server of all companies: `http://<company>.localhost:<port>`. */
+export function createServer(port: number) {
+  const companies = new Companies(port);
+  const app = Fastify({ bodyLimit: 250 * 1024 * 1024, forceCloseConnections: true });
+
+  app.removeAllContentTypeParsers();
+  app.addContentTypeParser('application/json', { parseAs: 'string' }, (_request, body, done) => {
+    try {
+      // Some operations announce JSON and send nothing.
+      done(null, body ? JSON.parse(String(body)) : undefined);
+    } catch {
+      done(new Refusal(400), undefined);
+    }
+  });
+  app.addContentTypeParser(
+    'application/x-www-form-urlencoded',
+    { parseAs: 'string' },
+    (_request, body, done) => done(null, new URLSearchParams(String(body))),
+  );
+  void app.register(multipart, { limits: { fileSize: 250 * 1024 * 1024 } });
+  void app.register(websocket);
+
+  app.decorateRequest('company', undefined);
+  app.addHook('onRequest', async (request, reply) => {
+    const [label = '', ...host] = request.hostname.split('.');
+    request.company = host.length ? companies.get(label) : undefined;
+    allowOtherOrigins(request, reply);
+    if (request.method === 'OPTIONS') {
+      return reply.code(204).send();
+    }
+    await meetFault(request, reply);
+  });
+
+  app.setErrorHandler((error: Error & { statusCode?: number }, request, reply) => {
+    if (error instanceof Refusal) {
+      return reply.code(error.status).send(error.body);
+    }
+    console.error(`${request.method} ${request.url}`, error);
+    return reply.code(error.statusCode ?? 500).send({ errorCode: 'UNKNOWN' });
+  });
+  app.setNotFoundHandler((request, reply) => {
+    console.warn(`No answer yet for ${request.method} ${request.hostname}${request.url}`);
+    return reply.code(404).send({});
+  });
+
+  void app.register(async scope => {
+    for (const route of AREAS.flatMap(area => area.routes)) {
+      scope.route({
+        method: route.verb,
+        url: route.path,
+        handler: async (request, reply) => send(reply, await answer(route, request)),
+      });
+    }
+    scope.get('/ws', { websocket: true, preValidation: async request => void listener(request) }, connect);
+    control(scope, companies);
+  });
+  return app;
+}
+
+async function answer(route: Route, request: FastifyRequest): Promise<unknown> {
+  const company = request.company ?? refuse(404);
+  const signedIn = personWith(company, request.headers.authorization?.replace(/^Bearer /, ''));
+  if (!signedIn && !route.isOpen) {
+    refuse(401);
+  }
+  return route.handle(new Call(company, request, signedIn, await uploadsOf(request)));
+}
+
+function send(reply: FastifyReply, result: unknown): FastifyReply {
+  if (!(result instanceof FileAnswer)) {
+    return reply.type('application/json').send(result === undefined ? '' : JSON.stringify(result));
+  }
+  if (result.name) {
+    void reply.header(
+      'Content-Disposition',
+      `attachment; filename*=UTF-8''${encodeURIComponent(result.name)}`,
+    );
+  }
+  return reply.type(result.mime).send(result.data);
+}
+
+async function uploadsOf(request: FastifyRequest): Promise<Upload[]> {
+  const uploads: Upload[] = [];
+  if (request.isMultipart()) {
+    for await (const part of request.files()) {
+      uploads.push({ name: part.filename, mime: part.mimetype, data: await part.toBuffer() });
+    }
+  }
+  return uploads;
+}
+
+function personWith(company: Company, accessToken = ''): Person | undefined {
+  const userId = company.signIns.userOf(accessToken);
+  return userId === undefined ? undefined : company.people.get(userId);
+}
+
+/** The client comes from another origin than every company's server. */
+function allowOtherOrigins(request: FastifyRequest, reply: FastifyReply): void {
+  void reply.headers({
+    'Access-Control-Allow-Origin': '*',
+    'Access-Control-Allow-Methods': 'GET, POST, PUT, PATCH, DELETE',
+    'Access-Control-Allow-Headers': request.headers['access-control-request-headers'] ?? '*',
+    'Access-Control-Expose-Headers': 'Content-Disposition',
+    'Access-Control-Max-Age': '7200',
+  });
+}
+
+async function meetFault(request: FastifyRequest, reply: FastifyReply): Promise<void> {
+  const fault = request.company?.faults.take(request.method, request.url);
+  if (fault?.delay) {
+    await pause(fault.delay);
+  }
+  if (fault?.status) {
+    refuse(fault.status, fault.body);
+  }
+  if (fault?.drop === 'request') {
+    reply.hijack();
+    request.raw.destroy();
+  }
+  if (fault?.drop === 'answer') {
+    reply.raw.write = reply.raw.end = () => {
+      request.raw.destroy();
+      return reply.raw as never;
+    };
+  }
+}
+
+/** Who opens this socket: the token travels as its second subprotocol. */
+function listener(request: FastifyRequest): { company: Company; person: Person } {
+  const [scheme, token] = (request.headers['sec-websocket-protocol'] ?? '').split(',').map(one => one.trim());
+  const company = request.company ?? refuse(404);
+  const person = scheme === 'Bearer' ? personWith(company, token) : undefined;
+  if (company.live.isRefusing) {
+    refuse(503);
+  }
+  return { company, person: person ?? refuse(401) };
+}
+
+function connect(socket: WebSocket, request: FastifyRequest): void {
+  const { company, person } = listener(request);
+  company.live.add(person.userId, socket);
+  socket.on('message', data => {
+    if (company.live.isSilent) {
+      return;
+    }
+    const frame = JSON.parse(String(data)) as Frame;
+    if (frame.messageType === 'PING') {
+      socket.send(JSON.stringify({ messageType: 'PONG', message: frame['message'] }));
+    } else if (frame.messageType === 'SYSTEM_READY') {
+      AREAS.flatMap(area => area.greet?.(company, person) ?? []).forEach(one =>
+        socket.send(JSON.stringify(one)),
+      );
+    } else {
+      AREAS.forEach(area => area.hear?.[frame.messageType]?.(company, person, frame));
+    }
+  });
+}
