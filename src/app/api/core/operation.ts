@@ -5,8 +5,10 @@
 export interface Operation<Args extends unknown[] = never[], Answer = unknown> {
   readonly verb: Verb;
   readonly path: string;
-  readonly request: (...args: Args) => OperationRequest;
   readonly media: OperationMedia;
+  readonly request: (...args: Args) => OperationRequest;
+  /** How many arguments it takes, the optional ones included. */
+  readonly arity: number;
   /** Only a type: what the server answers. */
   readonly answer?: Answer;
 }
@@ -23,6 +25,8 @@ export interface OperationRequest {
   /** The required parameters that travel in the query, a form or a header: named here, sent there. */
   required?: Record<string, unknown>;
   query?: Record<string, unknown>;
+  /** Query parameters that stand behind all others, wherever their arguments stand. */
+  lastQuery?: Record<string, unknown>;
   headers?: Record<string, string | number | boolean | null | undefined>;
   /** The body record under its parameter's name: `body: { userProfile }` sends `userProfile`. */
   body?: Record<string, unknown>;
@@ -47,13 +51,40 @@ export type OperationTable = Readonly<Record<string, Operation<any[], unknown>>>
 /** What the server answers to an operation of a table. */
 export type AnswerOf<O> = O extends Operation<infer _Args, infer Answer> ? Answer : never;
 
+/**
+ * Arguments that belong together and where they go. Operations that share some share the group:
+ * `GET<NewsDTO[]>()('/rest/news/{newsId}/likes', news, paging)`.
+ */
+type ArgumentGroup = (...args: never[]) => OperationRequest;
+
+type ArgumentsOf<Groups> = Groups extends [(...args: infer Args) => unknown, ...infer Rest]
+  ? [...Args, ...ArgumentsOf<Rest>]
+  : [];
+
 function define(verb: Verb) {
-  return <Answer = void>() =>
-    <Args extends unknown[]>(
+  return <Answer = void>(media: OperationMedia = {}) =>
+    <Groups extends ArgumentGroup[]>(
       path: string,
-      request: (...args: Args) => OperationRequest = () => ({}),
-      media: OperationMedia = {},
-    ): Operation<Args, Answer> => ({ verb, path, request, media });
+      ...groups: Groups
+    ): Operation<ArgumentsOf<Groups>, Answer> => ({
+      verb,
+      path,
+      media,
+      request: (...args) => joinGroups(groups, args),
+      arity: groups.reduce((sum, group) => sum + group.length, 0),
+    });
+}
+
+function joinGroups(groups: ArgumentGroup[], args: unknown[]): OperationRequest {
+  const joined: Record<string, Record<string, unknown>> = {};
+  let start = 0;
+  for (const group of groups) {
+    const own = args.slice(start, (start += group.length)) as never[];
+    for (const [place, values] of Object.entries(group(...own))) {
+      joined[place] = { ...joined[place], ...values };
+    }
+  }
+  return joined;
 }
 
 export const GET = define('GET');
@@ -61,6 +92,12 @@ export const POST = define('POST');
 export const PUT = define('PUT');
 export const PATCH = define('PATCH');
 export const DELETE = define('DELETE');
+
+/** An operation that answers a file although its request asks for JSON. */
+export const GET_FILE = GET<Blob>({ file: true });
+
+/** One page of a list; pages count from 0. */
+export const paging = (page?: number, pageSize?: number) => ({ query: { page, pageSize } });
 
 /** A query value that the API declares as date and time: the full UTC text, not only its day. */
 export function dateTime(value: Date | string | null | undefined): string | null | undefined {

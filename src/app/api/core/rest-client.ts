@@ -101,12 +101,10 @@ function send(
   operation: Operation<any[]>,
   args: unknown[],
 ): Observable<unknown> {
-  // Optional parameters count too, as long as none has a default value.
-  const own = operation.request.length;
-  const [observe = 'body', reportProgress = false, options = {}] = args.slice(own) as Partial<
+  const [observe = 'body', reportProgress = false, options = {}] = args.slice(operation.arity) as Partial<
     Trailing<'body'>
   >;
-  const request = operation.request(...args.slice(0, own));
+  const request = operation.request(...args.slice(0, operation.arity));
   checkRequired(name, request);
 
   const { configuration, encoder } = client;
@@ -130,7 +128,7 @@ function send(
     {
       body,
       headers,
-      params: request.query && buildQuery(request.query, encoder),
+      params: buildQuery(request, encoder),
       responseType: answerType(operation.media, accept, configuration) as 'json',
       withCredentials: configuration.withCredentials,
       observe,
@@ -141,9 +139,9 @@ function send(
 
 const JSON_ONLY = ['application/json'];
 
-export function buildQuery(query: Record<string, unknown>, encoder: HttpParameterCodec): HttpParams {
+export function buildQuery(request: OperationRequest, encoder: HttpParameterCodec): HttpParams {
   let params = new HttpParams({ encoder });
-  for (const [key, value] of Object.entries(query)) {
+  for (const [key, value] of Object.entries({ ...request.query, ...request.lastQuery })) {
     for (const element of Array.isArray(value) ? value : [value]) {
       params = element == null ? params : addToHttpParams(params, element, key);
     }

@@ -1,3 +1,5 @@
+import { EnumValue, enumOf } from './enum-of';
+
 /** A stored file. Requests name it by its `mediaUUID` alone. */
 export interface MediaDTO {
   mediaUUID: string;
@@ -12,4 +14,10 @@ export interface MediaDTO {
   /** In bytes. */
   size?: number;
   timestamp?: string;
+  /** A video elsewhere is played by its platform's own player. */
+  mediaLocation?: EnumValue<typeof MediaDTO.MediaLocationEnum>;
 }
+
+export const MediaDTO = {
+  MediaLocationEnum: enumOf('INTERNAL', 'EXTERNAL', 'YOUTUBE', 'VIDEO_360', 'VIMEO'),
+};

@@ -31,6 +31,6 @@ export interface NewsDTO {
   followingComments: boolean;
   deletedOn?: string;
   deletedBy?: UserProfileDTO;
-  /** Deleted for good: it can't be restored. */
-  deletedFinal?: boolean;
+  /** When it is removed for good. */
+  deletedFinal?: string;
 }

@@ -22,7 +22,7 @@ export interface UserProfileDTO {
   profileDescription?: string;
   avatar?: MediaDTO;
   role?: Role | null;
-  accountStatus?: EnumValue<typeof UserProfileDTO.AccountStatusEnum>;
+  accountStatus?: AccountStatus;
   /** Managed by an external directory. */
   external?: boolean;
   expirationDate?: string;
@@ -41,6 +41,7 @@ export interface UserProfileDTO {
   plainPassword?: string;
 }
 
+export type AccountStatus = EnumValue<typeof UserProfileDTO.AccountStatusEnum>;
 export type Role = EnumValue<typeof UserProfileDTO.RoleEnum>;
 
 export const UserProfileDTO = {

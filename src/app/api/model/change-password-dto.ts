@@ -1,0 +1,4 @@
+export interface ChangePasswordDTO {
+  oldPassword: string;
+  newPassword: string;
+}

@@ -1,0 +1,5 @@
+import { Role } from './user-profile-dto';
+
+export interface ChangeRoleDTO {
+  role: Role;
+}

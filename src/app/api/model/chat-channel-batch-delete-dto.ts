@@ -1,0 +1,3 @@
+export interface ChatChannelBatchDeleteDTO {
+  channelIds: number[];
+}

@@ -1,0 +1,6 @@
+import { DeliveryMethod } from './password-delivery-channels-dto';
+
+export interface ForgotPasswordDTO {
+  username: string;
+  deliveryMethod: DeliveryMethod;
+}

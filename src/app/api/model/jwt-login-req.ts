@@ -1,0 +1,3 @@
+export interface JwtLoginReq {
+  jwt: string;
+}

@@ -1,0 +1,4 @@
+export interface LisomaLoginReq {
+  /** The partner platform's signed token. */
+  jwt: string;
+}

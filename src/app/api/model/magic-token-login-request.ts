@@ -1,0 +1,3 @@
+export interface MagicTokenLoginRequest {
+  magicLoginToken: string;
+}

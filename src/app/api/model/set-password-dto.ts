@@ -1,0 +1,3 @@
+export interface SetPasswordDTO {
+  newPassword: string;
+}

@@ -1,0 +1,3 @@
+export interface SurveyScheduleDTO {
+  scheduleDate: string;
+}

@@ -1,0 +1,3 @@
+export interface TeamBatchDeleteDTO {
+  teamIds: number[];
+}

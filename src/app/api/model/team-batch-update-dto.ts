@@ -1,0 +1,5 @@
+export interface TeamBatchUpdateDTO {
+  teamIds: number[];
+  /** Without it the teams lose their parent. */
+  parentTeamId?: number;
+}

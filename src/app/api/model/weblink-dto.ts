@@ -1,0 +1,11 @@
+import { MediaDTO } from './media-dto';
+
+/** An external link that the company offers. */
+export interface WeblinkDTO {
+  /** Assigned by the server. */
+  id?: number;
+  url: string;
+  linkText?: string;
+  description?: string;
+  logo?: MediaDTO;
+}
