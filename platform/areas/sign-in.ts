@@ -1,3 +1,4 @@
+import { settings } from '../../src/app/core/settings';
 import { route, type Area } from '../core/area';
 import type { Call } from '../core/call';
 import type { Company, Person } from '../core/company';
@@ -5,15 +6,6 @@ import { readLoginToken } from '../core/login-tokens';
 import { strengthOf } from '../core/passwords';
 import { refuse } from '../core/refusal';
 import { enterpriseProfile, profile } from './profiles';
-
-const settings = {
-  oauth: {
-    clientId: 'dovaris',
-    clientSecret: 'k7Qm2vXc9RtL4wZp8HsJ3nBf6YgD1aUe5TiK0oVr',
-    scope: 'openid',
-  },
-  loginInfoKey: 'https://www.trelva.example/login/details',
-};
 
 /** The OAuth2 endpoints, and the logins that exchange a signed token for a session. */
 export const signIn: Area = {
