@@ -1,0 +1,47 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { DomSanitizer, SafeHtml } from '@angular/platform-browser';
+import { Observable, catchError, defer, map, of, shareReplay, switchMap } from 'rxjs';
+import { FIRST_ICONS } from './first-icons';
+import type { Icon } from './icon-set';
+
+export type IconSize = 'xsmall' | 'small' | 'medium' | 'large' | 'xlarge' | 'largest' | 'xlargest';
+
+@Injectable({ providedIn: 'root' })
+export class SvgService {
+  private readonly http = inject(HttpClient);
+  private readonly sanitizer = inject(DomSanitizer);
+
+  /** One download for all icons; a failed one is tried again by the next icon. */
+  private readonly iconSet$ = defer(() => import('./icon-set')).pipe(shareReplay(1));
+
+  /** Answers at once when the drawing is at hand, so that an icon appears together with its text. */
+  getHtml(name: string | undefined): Observable<SafeHtml> {
+    if (!name) {
+      return of('');
+    }
+    const first = FIRST_ICONS[name];
+    return (first ? of(first) : this.getIcon(name).pipe(switchMap(icon => this.draw(icon)))).pipe(
+      catchError(() => of('')),
+      // The markup is the client's own: it comes from its icon files only.
+      map(markup => this.sanitizer.bypassSecurityTrustHtml(markup)),
+    );
+  }
+
+  getIcon(name: string): Observable<Icon | undefined> {
+    return this.iconSet$.pipe(map(({ findIcon }) => findIcon(name)));
+  }
+
+  /** The size word of an alias, else the size of the file that is named. */
+  getSize(name: string | undefined): IconSize {
+    const word = /--(xlargest|xlarge|xsmall|largest|large|medium|small)/.exec(name ?? '')?.[1];
+    const isSmall = /--s/.test(name ?? '') || name === 'leaderboard-small';
+    return (word as IconSize | undefined) ?? (isSmall ? 'small' : 'medium');
+  }
+
+  private draw(icon: Icon | undefined): Observable<string> {
+    return icon && icon.drawing === undefined
+      ? this.http.get(icon.path, { responseType: 'text' })
+      : of(icon?.drawing ?? '');
+  }
+}
