@@ -64,28 +64,7 @@ export class WebsocketService {
   }
 
   /** Opens the account's socket at the server `endpoint`; an earlier one of the same key is closed. */
-  connect(key: string, endpoint: string, accessToken: string, user: UserProfileDTO): void {
-    this.open(key, endpoint, accessToken, user);
-  }
-
-  /** Whether the message was handed to the account's socket; nothing is queued or sent again. */
-  send(message: MessageDTO, companyId: string, username: string): boolean {
-    const key = socketKey(companyId, username);
-    const connection = this.connections.get(key);
-    if (!connection || connection.errorEvt || connection.ws.readyState !== WebSocket.OPEN) {
-      console.warn('WebSocket send: not connected', message);
-      return false;
-    }
-    try {
-      connection.ws.send(JSON.stringify(message));
-      return true;
-    } catch (error) {
-      console.error('WebSocket send: error sending message', error, key);
-      return false;
-    }
-  }
-
-  private open(
+  connect(
     key: string,
     endpoint: string,
     accessToken: string,
@@ -130,6 +109,23 @@ export class WebsocketService {
     ws.onclose = ({ code }) => this.handleClose(connection, code);
   }
 
+  /** Whether the message was handed to the account's socket; nothing is queued or sent again. */
+  send(message: MessageDTO, companyId: string, username: string): boolean {
+    const key = socketKey(companyId, username);
+    const connection = this.connections.get(key);
+    if (!connection || connection.errorEvt || connection.ws.readyState !== WebSocket.OPEN) {
+      console.warn('WebSocket send: not connected', message);
+      return false;
+    }
+    try {
+      connection.ws.send(JSON.stringify(message));
+      return true;
+    } catch (error) {
+      console.error('WebSocket send: error sending message', error, key);
+      return false;
+    }
+  }
+
   /** Closes a socket for good: no new attempt, no loss announced. */
   private close(connection: WebsocketConnection): void {
     const { ws } = connection;
@@ -167,7 +163,7 @@ export class WebsocketService {
     const { key, endpoint, accessToken, user } = connection;
     // Spread, so that all clients don't come back in the same moment when a server restarts.
     const pause = APP_CONSTANTS.wsReconnectTimeoutMs * (1 + Math.random());
-    connection.reconnectTimer = setTimeout(() => this.open(key, endpoint, accessToken, user, true), pause);
+    connection.reconnectTimer = setTimeout(() => this.connect(key, endpoint, accessToken, user, true), pause);
   }
 
   private systemReady({ ws, user: { userId } }: WebsocketConnection): void {
