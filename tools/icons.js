@@ -96,7 +96,12 @@ copyFileSync(path.join(LUCIDE, 'LICENSE'), path.join(FILES, 'LICENSE'));
 const entries = icons
   .filter(({ aliases }) => aliases)
   .map(({ file, aliases }) => JSON.stringify({ value: file, names: aliases }));
-await writeFormatted(path.join(DATA, 'icon-alias-table.json'), `{"c": [\n${entries.join(',\n')}\n]}`);
+await writeFormatted(
+  path.join(DATA, 'icon-alias-table.data.ts'),
+  `// Written by tools/icons.js.
+  /** Which file stands for a meaning. An alias that stands in several entries belongs to the first. */
+  export const ICON_ALIAS_TABLE = { c: [\n${entries.join(',\n')}\n] } as const;`,
+);
 
 // Illustrations are large and rare: each is fetched when it is first shown, all others come in one go.
 const isIllustration = file => /^illus-|^chat-empty-view|^empty-team/.test(file);
@@ -113,9 +118,9 @@ await writeFormatted(
   /** Changes with the drawings, so that browsers keep the files until then. */
   export const ICON_SET_TAG = '${tag}';
 
-  export const ILLUSTRATIONS: readonly string[] = ${JSON.stringify(files.filter(isIllustration))};
+  export const ILLUSTRATIONS = ${JSON.stringify(files.filter(isIllustration))} as const;
 
-  export const DRAWINGS: Readonly<Record<string, string>> = {
+  export const DRAWINGS = {
     ${drawn.map((file, index) => `'${file}': i${index}`).join(',\n')}
   };`,
 );

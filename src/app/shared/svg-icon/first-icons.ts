@@ -8,7 +8,7 @@ import globe from '../../../assets/icons/globe--s.svg' with { loader: 'text' };
 import key from '../../../assets/icons/key--s.svg' with { loader: 'text' };
 
 /** What the sign-in pages show. These come with the first download, all others later and together. */
-export const FIRST_ICONS: Readonly<Record<string, string>> = {
+export const FIRST_ICONS: Readonly<Partial<Record<string, string>>> = {
   'back--medium': arrowLeft,
   'close--tiny': cross,
   'dropdown--small': chevronDown,

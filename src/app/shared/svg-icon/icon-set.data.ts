@@ -410,7 +410,7 @@ import i406 from '../../../assets/icons/x.svg' with { loader: 'text' };
 /** Changes with the drawings, so that browsers keep the files until then. */
 export const ICON_SET_TAG = '14ee7509';
 
-export const ILLUSTRATIONS: readonly string[] = [
+export const ILLUSTRATIONS = [
   'chat-empty-view.svg',
   'empty-team.svg',
   'illus-bell--xl.svg',
@@ -425,9 +425,9 @@ export const ILLUSTRATIONS: readonly string[] = [
   'illus-release-notes--xl.svg',
   'illus-vimeo.svg',
   'illus-youtube.svg',
-];
+] as const;
 
-export const DRAWINGS: Readonly<Record<string, string>> = {
+export const DRAWINGS = {
   'add.svg': i0,
   'arrow-down--m.svg': i1,
   'arrow-down--s.svg': i2,

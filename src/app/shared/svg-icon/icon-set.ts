@@ -1,4 +1,4 @@
-import aliasTable from './icon-alias-table.json';
+import { ICON_ALIAS_TABLE } from './icon-alias-table.data';
 import { DRAWINGS, ICON_SET_TAG, ILLUSTRATIONS } from './icon-set.data';
 
 export interface Icon {
@@ -9,23 +9,26 @@ export interface Icon {
   drawing?: string;
 }
 
-interface IconAliasTable {
-  c: readonly { value: string; names: readonly string[] }[];
-}
+type Filename = keyof typeof DRAWINGS | (typeof ILLUSTRATIONS)[number];
+type Alias = Exclude<(typeof ICON_ALIAS_TABLE)['c'][number]['names'][number], ''>;
 
-/** Which file stands for a meaning. An alias that stands in several entries belongs to the first. */
-export const ICON_ALIAS_TABLE: IconAliasTable = aliasTable;
+type WithoutExtension<File> = File extends `${infer Name}.svg` ? Name : never;
+
+/** Every name that shows an icon: its aliases, and the files with or without their extension. */
+export type IconName = Alias | Filename | WithoutExtension<Filename>;
 
 const withoutExtension = (filename: string) => filename.replace('.svg', '');
 
 const icons = new Map(
-  [...Object.keys(DRAWINGS), ...ILLUSTRATIONS].map((filename): [string, Icon] => [
-    withoutExtension(filename),
-    { filename, path: `assets/icons/${filename}?${ICON_SET_TAG}`, drawing: DRAWINGS[filename] },
-  ]),
+  [...Object.entries(DRAWINGS), ...ILLUSTRATIONS.map(filename => [filename, undefined] as const)].map(
+    ([filename, drawing]): [string, Icon] => [
+      withoutExtension(filename),
+      { filename, path: `assets/icons/${filename}?${ICON_SET_TAG}`, drawing },
+    ],
+  ),
 );
 
-const filenames = new Map(
+const filenames = new Map<string, string>(
   ICON_ALIAS_TABLE.c.flatMap(({ value, names }) => names.map(name => [name, value] as const)).reverse(),
 );
 

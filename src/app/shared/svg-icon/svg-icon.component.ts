@@ -9,6 +9,7 @@ import {
   untracked,
 } from '@angular/core';
 import { SafeHtml } from '@angular/platform-browser';
+import type { IconName } from './icon-set';
 import { IconSize, SvgService } from './svg.service';
 
 /** An icon named by what it means and how large it is: `<trelva-svg-icon icon="delete--small" />`. */
@@ -27,7 +28,7 @@ import { IconSize, SvgService } from './svg.service';
 export class SvgIconComponent {
   private readonly svg = inject(SvgService);
 
-  readonly icon = input<string>();
+  readonly icon = input<IconName | ''>();
   readonly size = input<IconSize>();
   /** Replaces the size class. */
   readonly iconClass = input<string>();
