@@ -1,8 +1,8 @@
 import { GET, POST, paging } from '../core/operation';
 import { JwtLoginReq } from '../model/jwt-login-req';
 import { LisomaLoginReq } from '../model/lisoma-login-req';
+import { LoginTokens } from '../model/login-tokens';
 import { MagicTokenLoginRequest } from '../model/magic-token-login-request';
-import { OAuthTokens } from '../model/oauth-tokens';
 import { PermissionDTO } from '../model/permission-dto';
 import { SetPasswordDTO } from '../model/set-password-dto';
 
@@ -16,12 +16,12 @@ export const authOperations = {
     body: { setPasswordDTO },
   })),
   givePermissionsUsingPOST: POST()('/rest/permissions/give', permission),
-  jwtMagicLinkOAuth2LoginUsingPOST: POST<OAuthTokens>()('/rest/oauth2/login/jwt-magic-link-login', jwtLogin),
-  jwtOAuth2LoginUsingPOST: POST<OAuthTokens>()('/rest/oauth2/login/jwt-login', jwtLogin),
+  jwtMagicLinkOAuth2LoginUsingPOST: POST<LoginTokens>()('/rest/oauth2/login/jwt-magic-link-login', jwtLogin),
+  jwtOAuth2LoginUsingPOST: POST<LoginTokens>()('/rest/oauth2/login/jwt-login', jwtLogin),
   listPermissionsUsingGET: GET<PermissionDTO[]>()('/rest/permissions/list', paging, ofUser),
   /** Without a user: the predicates that can be given at all. */
   listPredicatesUsingGET: GET<string[]>()('/rest/permissions/predicates', ofUser),
-  magicTokenOAuth2LoginUsingPOST: POST<OAuthTokens>()(
+  magicTokenOAuth2LoginUsingPOST: POST<{ tokens: LoginTokens }>()(
     '/rest/oauth2/login/magic-token-login',
     (magicTokenLoginRequest: MagicTokenLoginRequest) => ({ body: { magicTokenLoginRequest } }),
   ),
@@ -30,7 +30,7 @@ export const authOperations = {
     (empty?: string) => ({ form: { empty } }),
   ),
   oidcLoginUsingGET: GET<unknown>()('/rest/oidc/request'),
-  lisomaJwtOAuth2LoginUsingPOST: POST<OAuthTokens>()(
+  lisomaJwtOAuth2LoginUsingPOST: POST<LoginTokens>()(
     '/rest/oauth2/login/lisoma-jwt-login',
     (lisomaLoginReq: LisomaLoginReq) => ({ body: { lisomaLoginReq } }),
   ),

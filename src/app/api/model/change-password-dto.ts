@@ -1,4 +1,5 @@
 export interface ChangePasswordDTO {
-  oldPassword: string;
+  /** Absent when the user changes the initial password that they have just signed in with. */
+  oldPassword?: string;
   newPassword: string;
 }

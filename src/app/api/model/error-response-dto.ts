@@ -3,6 +3,8 @@ import { EnumValue, enumOf } from './enum-of';
 /** The body of a refused request. */
 export interface ErrorResponseDTO {
   errorCode?: EnumValue<typeof ErrorResponseDTO.ErrorCodeEnum>;
+  /** In the user's language. */
+  errorMessage?: string;
 }
 
 export const ErrorResponseDTO = {

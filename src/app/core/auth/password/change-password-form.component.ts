@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { FormControl, FormGroup } from '@angular/forms';
+import { FormControlErrorComponent } from '@app/shared/form-control-error/form-control-error.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PasswordDisplayComponent } from './password-display.component';
+import { PasswordPolicyComponent } from './password-policy.component';
+import { PasswordStrengthStatus } from './password-strength-status';
+
+export interface ChangePasswordControls {
+  /** Absent where only the new password is asked for. */
+  oldPassword?: FormControl<string>;
+  newPassword: FormControl<string>;
+}
+
+/** The fields of a password change; the page around them checks and saves. */
+@Component({
+  selector: 'trelva-change-password-form',
+  imports: [FormControlErrorComponent, PasswordDisplayComponent, PasswordPolicyComponent, TranslatePipe],
+  templateUrl: './change-password-form.component.html',
+  styles: `
+    :host {
+      display: grid;
+      gap: 24px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ChangePasswordFormComponent {
+  readonly parentForm = input.required<FormGroup<ChangePasswordControls>>();
+  readonly passwordStatus = input<PasswordStrengthStatus>();
+  readonly isLoading = input(false);
+
+  protected isMissing(): boolean {
+    const { newPassword } = this.parentForm().controls;
+    return newPassword.dirty && newPassword.invalid;
+  }
+}
