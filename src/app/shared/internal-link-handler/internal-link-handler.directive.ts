@@ -1,0 +1,26 @@
+import { Directive, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { selectFrontendUrl } from '@app/core/store';
+import { Store } from '@ngrx/store';
+
+/** Keeps links of rich text that lead into the client inside the client, without loading the page anew. */
+@Directive({ selector: '[trelvaInternalLinkHandler]', host: { '(click)': 'followInside($event)' } })
+export class InternalLinkHandlerDirective {
+  private readonly router = inject(Router);
+  private readonly frontendUrl = inject(Store).selectSignal(selectFrontendUrl);
+
+  protected followInside(event: Event): void {
+    const link = (event.target as Element).closest('a');
+    if (!link?.href || !this.isInternal(link)) {
+      return;
+    }
+    event.preventDefault();
+    event.stopPropagation();
+    void this.router.navigateByUrl(link.hash ? link.hash.slice(1) : link.pathname + link.search);
+  }
+
+  private isInternal(link: HTMLAnchorElement): boolean {
+    const frontend = this.frontendUrl();
+    return !!frontend && URL.canParse(frontend) && new URL(frontend).origin === link.origin;
+  }
+}

@@ -1,0 +1,23 @@
+import { formatDate } from '@angular/common';
+import { Pipe, PipeTransform } from '@angular/core';
+import { Observable, map, of } from 'rxjs';
+import { languageChanges } from './language-changes';
+
+/** A date in the reader's language: `{{ post.timestamp | ngxDate: 'longDate' | async }}`. */
+@Pipe({ name: 'ngxDate' })
+export class NgxDatePipe implements PipeTransform {
+  private readonly language$ = languageChanges();
+
+  transform(
+    value: Date | string | number | null | undefined,
+    format = 'mediumDate',
+    timeZone?: string,
+    locale?: string,
+  ): Observable<string> {
+    if (!value) {
+      return of('');
+    }
+    const pattern = format === 'shortTime24H' ? 'HH:mm' : format;
+    return this.language$.pipe(map(language => formatDate(value, pattern, locale ?? language, timeZone)));
+  }
+}

@@ -1,0 +1,39 @@
+import { Pipe, PipeTransform, inject } from '@angular/core';
+import { DomSanitizer, SafeHtml } from '@angular/platform-browser';
+import DOMPurify from 'dompurify';
+
+/** What the rich-text editor writes as inline style; anything else could cover or move the page. */
+const STYLES = ['color', 'background-color', 'text-decoration', 'text-decoration-line'];
+
+const purifier = DOMPurify(window);
+purifier.addHook('afterSanitizeAttributes', element => {
+  const style = (element as HTMLElement).style as CSSStyleDeclaration | undefined;
+  if (element.hasAttribute('style') && style) {
+    const kept = STYLES.map(name => [name, style.getPropertyValue(name)] as const).filter(
+      ([, value]) => value && !/url\s*\(/i.test(value),
+    );
+    element.removeAttribute('style');
+    kept.forEach(([name, value]) => style.setProperty(name, value));
+  }
+  if (element.hasAttribute('target')) {
+    element.setAttribute('rel', 'noreferrer noopener');
+  }
+});
+
+/** Rich text without anything that runs, reaches out or covers the page. */
+export function cleanHtml(html: string | null | undefined): string {
+  return purifier.sanitize(html ?? '', {
+    USE_PROFILES: { html: true },
+    ADD_ATTR: ['target'],
+    FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog'],
+  });
+}
+
+@Pipe({ name: 'sanitizeHtml' })
+export class SanitizeHtmlPipe implements PipeTransform {
+  private readonly sanitizer = inject(DomSanitizer);
+
+  transform(html: string | null | undefined): SafeHtml {
+    return this.sanitizer.bypassSecurityTrustHtml(cleanHtml(html));
+  }
+}
