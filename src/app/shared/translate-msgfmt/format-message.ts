@@ -5,7 +5,11 @@ import { IntlMessageFormat } from 'intl-messageformat';
 const compiled = new Map<string, IntlMessageFormat>();
 
 /** Fills a text with plural or select forms: "{count, plural, one {1 comment} other {# comments}}". */
-export function formatMessage(text: string, language: string | null, params: Record<string, unknown>): string {
+export function formatMessage(
+  text: string,
+  language: string | null,
+  params: Record<string, unknown>,
+): string {
   const locale = language ?? APP_CONSTANTS.defaultLanguage;
   const id = `${locale} ${text}`;
   let message = compiled.get(id);
