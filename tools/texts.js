@@ -62,7 +62,7 @@ function check() {
         problems.push(`${language}: "${key}" has other placeholders than the English text`);
       }
     }
-    if (!new RegExp(`['"\`]${key.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')}['"\`]`).test(code)) {
+    if (!new RegExp(`(['"\`]|>\\s*)${key.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')}(['"\`]|\\s*<)`).test(code)) {
       problems.push(`"${key}" is used nowhere`);
     }
   }
