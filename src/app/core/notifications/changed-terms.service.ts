@@ -1,0 +1,34 @@
+import { Injectable, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { EMPTY, catchError, defer, exhaustMap, filter, tap } from 'rxjs';
+import { EventBusService } from '../events/event-bus.service';
+import { AccountActions, CurrentEnterpriseActions } from '../store';
+import { UserService } from '../user/user.service';
+import { NotificationPrompts } from './notification-prompts';
+
+/** Asks the current user to accept changed terms of use, and signs out who refuses them. */
+@Injectable({ providedIn: 'root' })
+export class ChangedTermsService {
+  private readonly bus = inject(EventBusService);
+  private readonly prompts = inject(NotificationPrompts);
+  private readonly store = inject(Store);
+  private readonly users = inject(UserService);
+
+  /** Called once, when somebody has signed in. */
+  init(): void {
+    this.bus
+      .on('TERMS_OF_USE_CHANGED')
+      .pipe(
+        filter(({ payload }) => this.users.isCurrentUser(payload.receivedForUser)),
+        tap(({ payload: { enterprise } }) =>
+          this.store.dispatch(
+            CurrentEnterpriseActions.setCurrentEnterpriseTermsOfUse({ termsOfUse: enterprise?.termsOfUse }),
+          ),
+        ),
+        // An open dialog shows the newest terms by itself.
+        exhaustMap(() => defer(() => this.prompts.confirmChangedTerms()).pipe(catchError(() => EMPTY))),
+        filter(isAccepted => !isAccepted),
+      )
+      .subscribe(() => this.store.dispatch(AccountActions.unsubscribePNAndLogout()));
+  }
+}

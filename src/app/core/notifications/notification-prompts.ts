@@ -1,0 +1,7 @@
+/** What browser notifications and changed terms ask the user; the shell shows it. */
+export abstract class NotificationPrompts {
+  /** Explains notifications and offers to allow them; answers whether the user wants to. */
+  abstract offerNotifications(): Promise<boolean>;
+  /** Shows the company's changed terms of use; answers whether the user accepted them. */
+  abstract confirmChangedTerms(): Promise<boolean>;
+}

@@ -1,0 +1,101 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { merge } from 'rxjs';
+import { ngAuthenticationService } from '../authentication/ng-authentication.service';
+import { AccountUser, ReceivedMessage } from '../events/bus-event';
+import { EventBusService } from '../events/event-bus.service';
+import { selectAccountByUser } from '../store';
+import { UserService } from '../user/user.service';
+import { claimMessage } from './claim-message';
+import { NotificationContent, writeNotification } from './notification-content';
+import { NotificationPrompts } from './notification-prompts';
+
+const EVENTS = [
+  'USER_ADDED_TO_TEAM',
+  'USER_REMOVED_FROM_TEAM',
+  'TEAM_DELETED',
+  'NEW_REVIEW_REQUEST',
+  'REVIEW_REQUEST_COMPLETED',
+  'SURVEY_AVAILABLE',
+  'SYSTEM_NEWS_COMMENT',
+  'NEWS_ATTACHMENTS',
+  'STREAM_POST',
+  'STREAM_POST_COMMENT',
+  'MessageDTO',
+] as const;
+
+/** The day on which the user was last asked about notifications: once a day is enough. */
+const OFFERED_KEY = 'marlune-notifications-offered';
+
+/** Raises browser notifications for the messages of all signed-in accounts. */
+@Injectable({ providedIn: 'root' })
+export class NotificationsService {
+  private readonly authentication = inject(ngAuthenticationService);
+  private readonly bus = inject(EventBusService);
+  private readonly prompts = inject(NotificationPrompts);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly translateService = inject(TranslateService);
+  private readonly users = inject(UserService);
+
+  /** Called once, when somebody has signed in. */
+  init(): void {
+    merge(...EVENTS.map(type => this.bus.on(type))).subscribe(({ payload }) => void this.announce(payload));
+  }
+
+  private async announce(message: ReceivedMessage): Promise<void> {
+    const { receivedForUser: account, ...content } = message;
+    const isCurrent = this.users.isCurrentUser(account);
+    const notification = writeNotification(message, isCurrent, (key, params) =>
+      this.translateService.instant(key, params),
+    );
+    if (!notification || !('Notification' in globalThis) || Notification.permission === 'denied') {
+      return;
+    }
+    const isVisible = document.visibilityState === 'visible';
+    const isOnScreen = message.messageType === 'CHAT' && isVisible && this.router.url.startsWith('/messages');
+    // A tab that shows the chat comes first and stays silent for all; then the one that the user looks at.
+    const patience = isOnScreen ? 0 : (isVisible ? 100 : 300) + (isCurrent ? 0 : 100);
+    const name = JSON.stringify([account.companyId, account.userId, content]);
+    if ((await claimMessage(name, patience)) && !isOnScreen) {
+      await this.notifyMe(notification, account);
+    }
+  }
+
+  /** Browsers ask for their permission only after a click, and a user who is surprised says no for good. */
+  private async notifyMe(notification: NotificationContent, account: AccountUser): Promise<void> {
+    if (Notification.permission === 'default') {
+      const today = new Date().toDateString();
+      if (localStorage.getItem(OFFERED_KEY) === today) {
+        return;
+      }
+      localStorage.setItem(OFFERED_KEY, today);
+      if (!(await this.prompts.offerNotifications())) {
+        return;
+      }
+      await Notification.requestPermission();
+    }
+    if (Notification.permission === 'granted') {
+      this.createNotification(notification, account);
+    }
+  }
+
+  private createNotification({ title, body, goTo }: NotificationContent, account: AccountUser): void {
+    const { userId, companyId, username = '' } = account;
+    const connected = this.store.selectSignal(selectAccountByUser(userId, companyId))();
+    const notification = new Notification(title.length > 64 ? `${title.slice(0, 60)}...` : title, {
+      body: body.length > 95 ? `${body.slice(0, 95)}...` : body,
+      icon: connected?.enterpriseLogoUrl,
+    });
+    notification.onclick = () => {
+      window.focus();
+      if (this.users.isCurrentUser(account)) {
+        void this.router.navigateByUrl(goTo, { replaceUrl: true });
+      } else {
+        this.authentication.switchAccount(companyId, username);
+      }
+    };
+  }
+}
