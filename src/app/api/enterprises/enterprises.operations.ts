@@ -1,5 +1,6 @@
 import { GET, POST, dateTime, paging } from '../core/operation';
 import { EnterprisePublicProfileDTO } from '../model/enterprise-public-profile-dto';
+import { Unsaved } from '../model/unsaved';
 import { UserSummaryDTO } from '../model/user-summary-dto';
 import { WeblinkDTO } from '../model/weblink-dto';
 import { TemplateLanguage, WelcomeEmailTemplateModelDTO } from '../model/welcome-email-template-model-dto';
@@ -9,7 +10,7 @@ const profile = (enterprisePublicProfileDTO: Partial<EnterprisePublicProfileDTO>
   body: { enterprisePublicProfileDTO },
 });
 const weblink = (weblinkId: number) => ({ path: { weblinkId } });
-const weblinkBody = (weblinkDTO: WeblinkDTO) => ({ body: { weblinkDTO } });
+const weblinkBody = (weblinkDTO: Unsaved<WeblinkDTO>) => ({ body: { weblinkDTO } });
 
 export const enterprisesOperations = {
   createEnterpriseUsingPOST: POST<EnterprisePublicProfileDTO>()('/rest/enterprises/create', profile),

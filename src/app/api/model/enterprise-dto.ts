@@ -28,4 +28,7 @@ export interface EnterpriseDTO extends EnterprisePublicProfileDTO {
   automaticUserDeletionEnabled?: boolean;
   learningTimeTrackerEnabled?: boolean;
   restrictedReporting?: boolean;
+  showWordCloud?: boolean;
+  /** Questions may have six answers in place of four. */
+  unlimitedAnswerOptions?: boolean;
 }

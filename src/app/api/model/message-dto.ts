@@ -75,7 +75,7 @@ export interface MessageDTO {
 
   /** How an import, an export or an alert stands. */
   status?: string;
-  errors?: unknown[];
+  errors?: ImportErrorRow[];
   /** Where a finished export lies. */
   url?: string;
   courseId?: number;
@@ -86,6 +86,16 @@ export interface MessageDTO {
   showNotification?: boolean;
   showTitleInNotifications?: boolean;
   showMessageInNotifications?: boolean;
+}
+
+/** What is wrong with an imported package. */
+export interface ImportErrorRow {
+  filename: string;
+  row?: number;
+  column?: number | string;
+  /** A code like "ERROR_MISSING_FILE". */
+  error: string;
+  errorMessage?: string;
 }
 
 export type MessageType = EnumValue<typeof MessageDTO.MessageTypeEnum>;

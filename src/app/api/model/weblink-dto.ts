@@ -2,8 +2,7 @@ import { MediaDTO } from './media-dto';
 
 /** An external link that the company offers. */
 export interface WeblinkDTO {
-  /** Assigned by the server. */
-  id?: number;
+  id: number;
   url: string;
   linkText?: string;
   description?: string;

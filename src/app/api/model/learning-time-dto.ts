@@ -1,0 +1,3 @@
+export interface LearningTimeDTO {
+  totalMinutes: number;
+}
