@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** A turning ring with a text. It keeps its place while nothing loads, so that nothing moves. */
+@Component({
+  selector: 'trelva-loading-spinner',
+  imports: [TranslatePipe],
+  template: `
+    <span class="row" role="status" [class.idle]="!isLoading()">
+      <span class="ring"></span>
+      <span [class.visually-hidden]="hideText()">{{ text() | translate }}</span>
+    </span>
+  `,
+  styles: `
+    :host {
+      display: block;
+      text-align: center;
+    }
+
+    .row {
+      display: inline-flex;
+      align-items: center;
+      gap: 8px;
+      color: var(--mat-sys-on-surface-variant);
+    }
+
+    .ring {
+      flex: none;
+      box-sizing: border-box;
+      width: 20px;
+      height: 20px;
+      border: 2px solid var(--mat-sys-outline-variant);
+      border-top-color: var(--mat-sys-primary);
+      border-radius: 50%;
+      animation: turn 1s linear infinite;
+    }
+
+    .idle {
+      visibility: hidden;
+
+      .ring {
+        animation: none;
+      }
+    }
+
+    @keyframes turn {
+      to {
+        rotate: 1turn;
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoadingSpinnerComponent {
+  readonly isLoading = input(true);
+  readonly hideText = input(false);
+  readonly text = input('loading');
+}

@@ -1,0 +1,96 @@
+import { LiveAnnouncer } from '@angular/cdk/a11y';
+import {
+  ApplicationRef,
+  EnvironmentInjector,
+  Injectable,
+  createComponent,
+  inject,
+  inputBinding,
+  outputBinding,
+} from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { AsyncSubject, Observable, filter, take, takeUntil } from 'rxjs';
+import {
+  SnackBarNotificationComponent,
+  SnackBarNotificationData,
+  SnackBarNotificationResult,
+  SnackBarNotificationType,
+} from './snack-bar-notification.component';
+
+export type {
+  SnackBarNotificationData,
+  SnackBarNotificationResult,
+  SnackBarNotificationType,
+} from './snack-bar-notification.component';
+
+const DURATION = 4000;
+
+/** The short notices that tell how an action ended. One is on screen at a time; a new one replaces it. */
+@Injectable({ providedIn: 'root' })
+export class SnackBarNotificationService {
+  private readonly application = inject(ApplicationRef);
+  private readonly injector = inject(EnvironmentInjector);
+  private readonly router = inject(Router);
+  private readonly translate = inject(TranslateService);
+  private readonly announcer = inject(LiveAnnouncer);
+
+  private onScreen?: { closed$: Observable<SnackBarNotificationResult>; close: () => void };
+
+  /**
+   * Shows a notice, and tells once how it was closed. An "action" notice stays until it is closed or the
+   * user goes to another page; `keepOnNavigation` lets it stay even then.
+   */
+  addSnackBarNotification(
+    data: SnackBarNotificationData,
+    type: SnackBarNotificationType,
+    keepOnNavigation = false,
+  ): Observable<SnackBarNotificationResult> {
+    this.onScreen?.close();
+
+    const closed = new AsyncSubject<SnackBarNotificationResult>();
+    const closed$ = closed.asObservable();
+    const close = (result: SnackBarNotificationResult = { dismissedByAction: false }) => {
+      if (this.onScreen?.closed$ === closed$) {
+        this.onScreen = undefined;
+        notice.destroy();
+        closed.next(result);
+        closed.complete();
+      }
+    };
+    const notice = createComponent(SnackBarNotificationComponent, {
+      environmentInjector: this.injector,
+      bindings: [inputBinding('data', () => ({ ...data, type })), outputBinding('closed', close)],
+    });
+    this.onScreen = { closed$, close };
+    this.application.attachView(notice.hostView);
+    const element: HTMLElement = notice.location.nativeElement;
+    document.body.append(element);
+    element.showPopover?.();
+    void this.announcer.announce(
+      this.translate.instant(data.message),
+      type === 'error' ? 'assertive' : 'polite',
+    );
+
+    if (type !== 'action') {
+      const timer = setTimeout(close, DURATION);
+      closed$.subscribe(() => clearTimeout(timer));
+    } else if (!keepOnNavigation) {
+      this.router.events
+        .pipe(
+          filter(event => event instanceof NavigationEnd),
+          take(1),
+          takeUntil(closed$),
+        )
+        .subscribe(() => close());
+    }
+    return closed$;
+  }
+
+  /** Closes the notice that `addSnackBarNotification` answered with, unless another has replaced it. */
+  removeSnackBarNotification(notice: Observable<SnackBarNotificationResult>): void {
+    if (this.onScreen?.closed$ === notice) {
+      this.onScreen.close();
+    }
+  }
+}
