@@ -3,17 +3,32 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatInputModule } from '@angular/material/input';
 import { TranslatePipe } from '@ngx-translate/core';
+import { FieldHelpComponent } from '../forms/field-help.component';
 import { FieldNotesComponent } from '../forms/field-notes.component';
 import { SimpleField } from '../forms/simple-field';
 
 /** A labelled single-line field with its error lines and a character counter. */
 @Component({
   selector: 'trelva-form-simple-input',
-  imports: [FieldNotesComponent, MatFormFieldModule, MatInputModule, ReactiveFormsModule, TranslatePipe],
+  imports: [
+    FieldHelpComponent,
+    FieldNotesComponent,
+    MatFormFieldModule,
+    MatInputModule,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
   template: `
     <mat-form-field hideRequiredMarker>
       @if (labelText(); as label) {
-        <mat-label>{{ label | translate }}{{ showAsterisk() ? '*' : '' }}</mat-label>
+        <mat-label>
+          {{ label | translate }}{{ showAsterisk() ? '*' : '' }}
+          @if (tooltipMessage(); as help) {
+            @defer {
+              <trelva-field-help [text]="help | translate" />
+            }
+          }
+        </mat-label>
       }
       <input
         matInput

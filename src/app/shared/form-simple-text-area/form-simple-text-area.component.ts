@@ -3,17 +3,32 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatInputModule } from '@angular/material/input';
 import { TranslatePipe } from '@ngx-translate/core';
+import { FieldHelpComponent } from '../forms/field-help.component';
 import { FieldNotesComponent } from '../forms/field-notes.component';
 import { SimpleField } from '../forms/simple-field';
 
 /** The same as `trelva-form-simple-input` around a text of several lines. */
 @Component({
   selector: 'trelva-form-simple-text-area',
-  imports: [FieldNotesComponent, MatFormFieldModule, MatInputModule, ReactiveFormsModule, TranslatePipe],
+  imports: [
+    FieldHelpComponent,
+    FieldNotesComponent,
+    MatFormFieldModule,
+    MatInputModule,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
   template: `
     <mat-form-field hideRequiredMarker>
       @if (labelText(); as label) {
-        <mat-label [class]="labelClass()">{{ label | translate }}{{ showAsterisk() ? '*' : '' }}</mat-label>
+        <mat-label [class]="labelClass()">
+          {{ label | translate }}{{ showAsterisk() ? '*' : '' }}
+          @if (tooltip(); as help) {
+            @defer {
+              <trelva-field-help [text]="help | translate" />
+            }
+          }
+        </mat-label>
       }
       <textarea
         matInput

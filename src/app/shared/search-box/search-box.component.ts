@@ -3,13 +3,15 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatInputModule } from '@angular/material/input';
 import { TranslatePipe } from '@ngx-translate/core';
+import { SvgIconComponent } from '../svg-icon/svg-icon.component';
 
 /** A search field. It holds the text at once; lists load by its `settledValue`. */
 @Component({
   selector: 'trelva-search-box',
-  imports: [MatFormFieldModule, MatInputModule, ReactiveFormsModule, TranslatePipe],
+  imports: [MatFormFieldModule, MatInputModule, ReactiveFormsModule, SvgIconComponent, TranslatePipe],
   template: `
     <mat-form-field class="quiet">
+      <trelva-svg-icon matPrefix icon="search--small" />
       <input
         matInput
         type="search"
@@ -24,6 +26,11 @@ import { TranslatePipe } from '@ngx-translate/core';
   styles: `
     :host {
       display: block;
+    }
+
+    trelva-svg-icon {
+      box-sizing: content-box;
+      padding-inline: 14px 4px;
     }
 
     @media (min-width: 1194px) {
