@@ -1,6 +1,6 @@
 import { createAction, props } from '@ngrx/store';
 import { GlobalSearchResult } from '@app/api/model/global-search-result';
-import { MessageDTO } from '@app/api/model/message-dto';
+import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
 
 export const performGlobalSearch = createAction(
   '[Global Search] perform global search',
@@ -15,7 +15,7 @@ export const cancelGlobalSearch = createAction('[Global Search Header] cancel gl
 // A search that found messages goes on in the chat.
 export const setChatResults = createAction(
   '[Global search results] view chat search result',
-  props<{ messages: MessageDTO[]; chatActiveMessageId?: number; chatQuery?: string }>(),
+  props<{ messages: ChannelMessageDTO[]; chatActiveMessageId?: number; chatQuery?: string }>(),
 );
 export const setActiveMessageIdFromChatChannels = createAction(
   '[Chat channels] view chat search results for message',

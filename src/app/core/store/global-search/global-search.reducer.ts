@@ -1,12 +1,12 @@
 import { createReducer, on } from '@ngrx/store';
 import { GlobalSearchResult } from '@app/api/model/global-search-result';
-import { MessageDTO } from '@app/api/model/message-dto';
+import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
 import * as GlobalSearchActions from './global-search.actions';
 
 export interface GlobalSearchState extends GlobalSearchResult {
   isLoading: boolean;
   /** The hits that the chat steps through, the one it shows, and the text searched for. */
-  messages: MessageDTO[];
+  messages: ChannelMessageDTO[];
   chatActiveMessageId?: number;
   chatQuery?: string;
 }
