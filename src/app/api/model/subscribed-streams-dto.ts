@@ -1,0 +1,6 @@
+import { StreamDTO } from './stream-dto';
+
+export interface SubscribedStreamsDTO {
+  popularStreams: StreamDTO[];
+  subscribedStreams: StreamDTO[];
+}

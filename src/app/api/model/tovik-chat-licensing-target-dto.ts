@@ -1,0 +1,3 @@
+export interface TovikChatLicensingTargetDTO {
+  userIds: number[];
+}
