@@ -2,6 +2,7 @@ import { test as base, expect, type Page } from '@playwright/test';
 import { readFileSync } from 'node:fs';
 import type { Fault } from '../platform/core/faults';
 import type { Frame } from '../platform/core/live';
+import type { Delivery } from '../platform/core/outbox';
 import type { LoginTokenKind } from '../platform/core/login-tokens';
 
 export { expect } from '@playwright/test';
@@ -30,6 +31,12 @@ export class TestCompany {
   expire = (username?: string, session = false) => this.control('expire', { username, session });
   /** Sends frames to somebody as they stand. */
   push = (username: string, ...frames: (Frame | string)[]) => this.control('push', { username, frames });
+
+  /** Fills the feed with old posts. */
+  addPosts = (count: number) => this.control('posts', { count });
+
+  /** The mails and messages that went out, the latest first. */
+  outbox = () => this.control('outbox') as Promise<Delivery[]>;
 
   async loginToken(username: string, kind: LoginTokenKind, claims?: object): Promise<string> {
     return ((await this.control('token', { username, kind, claims })) as { token: string }).token;

@@ -3,21 +3,8 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import path from 'node:path';
 import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
+import { mimeOf } from './files/types';
 
-const TYPES: Record<string, string> = {
-  html: 'text/html; charset=utf-8',
-  js: 'text/javascript; charset=utf-8',
-  css: 'text/css; charset=utf-8',
-  json: 'application/json',
-  svg: 'image/svg+xml',
-  txt: 'text/plain; charset=utf-8',
-  webmanifest: 'application/manifest+json',
-  png: 'image/png',
-  ico: 'image/x-icon',
-  woff2: 'font/woff2',
-  wasm: 'application/wasm',
-  pdf: 'application/pdf',
-};
 const SMALL_ALREADY = ['png', 'ico', 'woff2', 'pdf'];
 const HASHED = /[-.][A-Z0-9]{8}\.\w+$/;
 const zip = promisify(gzip);
@@ -40,7 +27,7 @@ export async function serveClient(folder: string, port: number): Promise<void> {
     const file = isFile ? wanted : path.join(root, 'index.html');
     const data = await read(file);
     response.writeHead(200, {
-      'Content-Type': TYPES[extension(file)] ?? 'application/octet-stream',
+      'Content-Type': mimeOf(file),
       'Cache-Control': HASHED.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
       ...(isText(file) && { 'Content-Encoding': 'gzip' }),
     });

@@ -1,4 +1,5 @@
 import type { FastifyInstance } from 'fastify';
+import { addPosts } from './areas/news/posts';
 import type { Companies } from './core/companies';
 import type { Company } from './core/company';
 import type { Fault } from './core/faults';
@@ -13,6 +14,14 @@ import { SEEDS } from './seed';
  */
 export function control(app: FastifyInstance, companies: Companies): void {
   app.get('/', () => accountsToTry());
+  app.get('/outbox', () =>
+    companies
+      .all()
+      .flatMap(({ id, outbox }) =>
+        outbox.map(({ to, text, timestamp }) => `${timestamp} ${id}, to ${to}\n${text}\n`),
+      )
+      .join('\n'),
+  );
   app.post('/control/:company/:action', request => {
     const { company: id, action } = request.params as { company: string; action: string };
     const company = (request.company ? undefined : companies.get(id)) ?? refuse(404);
@@ -79,6 +88,12 @@ const ACTIONS: Record<string, (company: Company, sent: never) => unknown> = {
     company,
     { username = '', kind, claims }: Sent & { kind: LoginTokenKind; claims?: Record<string, unknown> },
   ) => ({ token: newLoginToken(company, kind, company.personNamed(username) ?? refuse(404), claims) }),
+
+  /** The mails and messages that went out, the latest first. */
+  outbox: company => company.outbox,
+
+  /** Fills the feed with so many more posts. */
+  posts: (company, { count }: { count: number }) => addPosts(company, count),
 };
 
 function idOf(company: Company, username?: string): number | undefined {

@@ -12,7 +12,8 @@ const { values } = parseArgs({
 });
 
 const port = Number(values.port);
-await createServer(port).listen({ host: 'localhost', port });
+const clientUrl = values.client ? `http://localhost:${values['client-port']}` : undefined;
+await createServer(port, clientUrl).listen({ host: 'localhost', port });
 if (values.client) {
   await serveClient(values.client, Number(values['client-port']));
 }

@@ -21,8 +21,8 @@ declare module 'fastify' {
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 /** The server of all companies: `http://<company>.localhost:<port>`. */
-export function createServer(port: number) {
-  const companies = new Companies(port);
+export function createServer(port: number, clientUrl = 'http://localhost:4200') {
+  const companies = new Companies(port, clientUrl);
   const app = Fastify({ bodyLimit: 250 * 1024 * 1024, forceCloseConnections: true });
 
   app.removeAllContentTypeParsers();
@@ -70,7 +70,7 @@ export function createServer(port: number) {
       scope.route({
         method: route.verb,
         url: route.path,
-        handler: async (request, reply) => send(reply, await answer(route, request)),
+        handler: async (request, reply) => send(request, reply, await answer(route, request)),
       });
     }
     scope.get('/ws', { websocket: true, preValidation: async request => void listener(request) }, connect);
@@ -88,7 +88,7 @@ async function answer(route: Route, request: FastifyRequest): Promise<unknown> {
   return route.handle(new Call(company, request, signedIn, await uploadsOf(request)));
 }
 
-function send(reply: FastifyReply, result: unknown): FastifyReply {
+function send(request: FastifyRequest, reply: FastifyReply, result: unknown): FastifyReply {
   if (!(result instanceof FileAnswer)) {
     return reply.type('application/json').send(result === undefined ? '' : JSON.stringify(result));
   }
@@ -98,7 +98,17 @@ function send(reply: FastifyReply, result: unknown): FastifyReply {
       `attachment; filename*=UTF-8''${encodeURIComponent(result.name)}`,
     );
   }
-  return reply.type(result.mime).send(result.data);
+  void reply.type(result.mime).headers({ 'Accept-Ranges': 'bytes', 'X-Content-Type-Options': 'nosniff' });
+  // Players jump within a video by asking for a part of it.
+  const [, start, end] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
+  if (start === undefined) {
+    return reply.send(result.data);
+  }
+  const last = Math.min(Number(end || Infinity), result.data.length - 1);
+  return reply
+    .code(206)
+    .header('Content-Range', `bytes ${start}-${last}/${result.data.length}`)
+    .send(result.data.subarray(Number(start), last + 1));
 }
 
 async function uploadsOf(request: FastifyRequest): Promise<Upload[]> {

@@ -1,7 +1,20 @@
 import type { Area } from '../core/area';
+import { alerts } from './alerts';
+import { chat } from './chat';
+import { enterprise } from './enterprise';
+import { media } from './media';
+import { news } from './news';
+import { notifications } from './notifications';
+import { permissions } from './permissions';
+import { search } from './search';
 import { signIn } from './sign-in';
+import { surveys } from './surveys';
+import { teams } from './teams';
 import { unread } from './unread';
 import { users } from './users';
 import { utilities } from './utilities';
 
-export const AREAS: Area[] = [utilities, signIn, unread, users];
+export const AREAS: Area[] = [
+  ...[utilities, signIn, permissions, enterprise, users, teams, media],
+  ...[news, alerts, surveys, notifications, search, chat, unread],
+];

@@ -1,32 +1,41 @@
+import { authOperations } from '../../src/app/api/auth/auth.operations';
+import type { LoginDetails } from '../../src/app/api/model/login-details';
+import type { SetPasswordDTO } from '../../src/app/api/model/set-password-dto';
 import { settings } from '../../src/app/core/settings';
-import { route, type Area } from '../core/area';
+import { answer, route, type Area } from '../core/area';
 import type { Call } from '../core/call';
 import type { Company, Person } from '../core/company';
 import { readLoginToken } from '../core/login-tokens';
 import { strengthOf } from '../core/passwords';
+import { profile } from '../core/profiles';
 import { refuse } from '../core/refusal';
-import { enterpriseProfile, profile } from './profiles';
+import { enterpriseOf } from './enterprise';
+import { mostUsedTags } from './news/posts';
+import { permissionsOf } from './permissions';
 
 /** The OAuth2 endpoints, and the logins that exchange a signed token for a session. */
 export const signIn: Area = {
   routes: [
     route('POST', '/rest/oauth2/token', token, true),
     route('GET', '/rest/connect/userinfo', userInfo),
-    route('POST', '/rest/oauth2/logout-session', logout, true),
-    route('POST', '/rest/oauth2/login/jwt-login', call => loginWith(call, 'jwt'), true),
-    route('POST', '/rest/oauth2/login/lisoma-jwt-login', call => loginWith(call, 'lisoma'), true),
-    route('POST', '/rest/oauth2/login/jwt-magic-link-login', call => loginWith(call, 'first-login'), true),
-    route(
-      'POST',
-      '/rest/oauth2/login/magic-token-login',
-      call => ({ tokens: loginWith(call, 'magic') }),
-      true,
-    ),
-    route(
-      'POST',
-      '/rest/password/check',
-      call => strengthOf(call.body<{ newPassword: string }>().newPassword ?? ''),
-      true,
+    ...answer(
+      authOperations,
+      {
+        oauth2LogoutSessionUsingPOST: logout,
+        jwtOAuth2LoginUsingPOST: call => loginWith(call, 'jwt'),
+        lisomaJwtOAuth2LoginUsingPOST: call => loginWith(call, 'lisoma'),
+        jwtMagicLinkOAuth2LoginUsingPOST: call => loginWith(call, 'first-login'),
+        magicTokenOAuth2LoginUsingPOST: call => ({ tokens: loginWith(call, 'magic') }),
+        calculateStrengthUsingPOST: ({ body }) => strengthOf(body<SetPasswordDTO>().newPassword ?? ''),
+      },
+      [
+        'oauth2LogoutSessionUsingPOST',
+        'jwtOAuth2LoginUsingPOST',
+        'lisomaJwtOAuth2LoginUsingPOST',
+        'jwtMagicLinkOAuth2LoginUsingPOST',
+        'magicTokenOAuth2LoginUsingPOST',
+        'calculateStrengthUsingPOST',
+      ],
     ),
   ],
 };
@@ -77,30 +86,19 @@ function userInfo({ company, me }: Call) {
   return { sub: String(me.userId), [settings.loginInfoKey]: loginDetails(company, me) };
 }
 
-function loginDetails(company: Company, person: Person) {
+function loginDetails(company: Company, person: Person): LoginDetails {
   return {
-    user: profile(company, person),
-    enterprise: enterpriseProfile(company),
+    user: { ...profile(company, person), mostUsedTags: mostUsedTags(company, person) },
+    enterprise: enterpriseOf(company),
     userPermissions: permissionsOf(person),
     initialPassword: person.hasInitialPassword,
-    showTermsOfUse: !!company.enterprise['showTermsOfUse'] && !person.hasAcceptedTerms,
+    showTermsOfUse: !!company.enterprise.showTermsOfUse && !person.hasAcceptedTerms,
   };
 }
 
-/** "post:news_teams" → `allowedToPostNewsTeams`. */
-function permissionsOf(person: Person): Record<string, boolean> {
-  const flags = person.predicates.map(predicate => {
-    const words = predicate.split(/[:_]/).map(word => word[0]!.toUpperCase() + word.slice(1));
-    return [`allowedTo${words.join('')}`, true] as const;
-  });
-  return { isAdmin: !!person['isAdmin'], ...Object.fromEntries(flags) };
-}
-
-function logout(call: Call) {
+function logout(call: Call): void {
   checkClient(call);
-  const userId = call.company.signIns.userOf(call.field('token'));
   call.company.signIns.end(call.field('token'));
-  return { userId };
 }
 
 function loginWith(call: Call, kind: Parameters<typeof readLoginToken>[1]) {

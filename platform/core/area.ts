@@ -23,7 +23,7 @@ export interface Route {
 /** A file in place of a record. */
 export class FileAnswer {
   constructor(
-    readonly data: Buffer | string,
+    readonly data: Buffer,
     readonly mime: string,
     readonly name?: string,
   ) {}

@@ -8,7 +8,10 @@ import { Company } from './company';
 export class Companies {
   private readonly companies = new Map<string, Company>();
 
-  constructor(private readonly port: number) {}
+  constructor(
+    private readonly port: number,
+    private readonly clientUrl: string,
+  ) {}
 
   get(id: string): Company | undefined {
     const known = this.companies.get(id);
@@ -16,8 +19,12 @@ export class Companies {
     if (known || !seed) {
       return known;
     }
-    const company = new Company(id, `http://${id}.localhost:${this.port}`, seed());
+    const company = new Company(id, seed(), this.port, this.clientUrl);
     this.companies.set(id, company);
     return company;
+  }
+
+  all(): Company[] {
+    return [...this.companies.values()];
   }
 }

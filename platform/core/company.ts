@@ -1,65 +1,49 @@
+import type { EnterpriseDTO } from '../../src/app/api/model/enterprise-dto';
+import type { MediaDTO } from '../../src/app/api/model/media-dto';
+import type { AccountStatus, Role, UserProfileDTO } from '../../src/app/api/model/user-profile-dto';
+import type { CompanySeed } from '../seed/types';
 import { Faults } from './faults';
 import { Live } from './live';
-import { Refusal } from './refusal';
+import type { Delivery } from './outbox';
+import { refuse } from './refusal';
 import { SignIns } from './sign-ins';
 
-export type Role = 'ROLE_USER' | 'ROLE_GUEST_USER' | 'ROLE_ADMIN';
-export type AccountStatus = 'ACTIVE' | 'SUSPENDED' | 'BOT' | 'DELETED';
+const DAY = 86_400_000;
+const LONGEST_TIMER = 20 * DAY;
 
-export interface Person {
-  userId: number;
+/** Somebody with an account, with what only the server knows about them. */
+export interface Person extends UserProfileDTO {
   username: string;
   firstName: string;
   lastName: string;
-  screenName: string;
   email: string;
   title: string;
   role: Role;
   accountStatus: AccountStatus;
+  properties: { preferredLanguage?: string; emailReminders?: boolean };
   /** What an administrator allowed this person: "manage:users", "post:news" … */
   predicates: string[];
-  properties: { preferredLanguage?: string; emailReminders?: boolean };
+  isAdmin?: boolean;
   hasInitialPassword: boolean;
   hasAcceptedTerms: boolean;
-  phoneNumber?: string;
-  [detail: string]: unknown;
 }
 
 export interface Team {
   teamId: number;
   name: string;
   description: string;
+  logo?: MediaDTO;
   parentTeamId?: number;
   memberIds: Set<number>;
-  /** Members who lead the team. */
-  managerIds: Set<number>;
-}
-
-/** What a company starts with. */
-export interface CompanySeed {
-  /** Everybody's password at first. */
-  password: string;
-  /** Whom to sign in as to see what: user name and role in a word or two. */
-  accounts: Record<string, string>;
-  enterprise: Enterprise;
-  people: Person[];
-  teams: Team[];
-}
-
-export interface Enterprise {
-  enterpriseId: number;
-  name: string;
-  aliasName: string;
-  website: string;
-  baseColour: string;
-  automaticLogin: boolean;
-  useSessionStorage: boolean;
-  [setting: string]: unknown;
+  /** Who leads the team. */
+  adminId?: number;
+  isReportOpenToAdmin: boolean;
+  expiryDate?: string;
 }
 
 /** One company on its own server, as far as anybody can tell: people, sessions, sockets and faults. */
 export class Company {
-  readonly enterprise: Enterprise;
+  readonly enterprise: EnterpriseDTO;
   readonly people: Map<number, Person>;
   readonly teams: Map<number, Team>;
   readonly signIns = new SignIns();
@@ -67,18 +51,25 @@ export class Company {
   readonly faults = new Faults();
   /** Kept apart from the people, so that no answer can carry them. */
   readonly passwords = new Map<number, string>();
+  readonly outbox: Delivery[] = [];
   private lastId = 100_000;
 
   constructor(
     readonly id: string,
-    /** The address at which browsers reach this company. */
-    readonly origin: string,
     readonly seed: CompanySeed,
+    readonly port: number,
+    /** Where this company's people open the client. */
+    frontendUrl: string,
   ) {
-    this.enterprise = { ...seed.enterprise, companyId: id };
+    this.enterprise = { ...seed.enterprise, frontendUrl };
     this.people = new Map(seed.people.map(person => [person.userId, person]));
     this.teams = new Map(seed.teams.map(team => [team.teamId, team]));
     seed.people.forEach(({ userId }) => this.passwords.set(userId, seed.password));
+  }
+
+  /** The address at which browsers reach this company. */
+  get origin(): string {
+    return `http://${this.id}.localhost:${this.port}`;
   }
 
   newId(): number {
@@ -103,13 +94,57 @@ export class Company {
     );
   }
 
+  personCalled(name: string): Person {
+    return [...this.people.values()].find(({ screenName }) => screenName === name) ?? missing();
+  }
+
+  teamCalled(teamName: string): Team {
+    return [...this.teams.values()].find(({ name }) => name === teamName) ?? missing();
+  }
+
   teamsOf(userId: number): Team[] {
     return [...this.teams.values()].filter(team => team.memberIds.has(userId));
   }
+
+  /** The team and all teams below it. */
+  teamTree(teamId: number): Team[] {
+    const children = [...this.teams.values()].filter(team => team.parentTeamId === teamId);
+    return [this.team(teamId), ...children.flatMap(child => this.teamTree(child.teamId))];
+  }
+
+  /** Everybody who is reached through these teams and people; without any, the whole company. */
+  audience(teamIds: number[], userIds: number[] = []): Set<number> {
+    const isActive = (userId: number) => this.people.get(userId)?.accountStatus === 'ACTIVE';
+    const members = teamIds.flatMap(id => this.teamTree(id)).flatMap(team => [...team.memberIds]);
+    const all = teamIds.length || userIds.length ? [...members, ...userIds] : [...this.people.keys()];
+    return new Set(all.filter(isActive));
+  }
+
+  /** Whether one person is in such an audience. */
+  reaches(userId: number, teamIds: number[], userIds: number[] = []): boolean {
+    const isMeant =
+      (!teamIds.length && !userIds.length) ||
+      userIds.includes(userId) ||
+      teamIds.some(id => this.teamTree(id).some(team => team.memberIds.has(userId)));
+    return isMeant && this.people.get(userId)?.accountStatus === 'ACTIVE';
+  }
+
+  /** Does something at a later time, unless the server has ended by then. */
+  at(time: string, run: () => void): void {
+    const wait = Date.parse(time) - Date.now();
+    const timer = setTimeout(
+      () => (wait > LONGEST_TIMER ? this.at(time, run) : run()),
+      Math.min(Math.max(wait, 0), LONGEST_TIMER),
+    );
+    timer.unref();
+  }
 }
 
-function missing(): never {
-  throw new Refusal(404);
+const missing = (): never => refuse(404);
+
+/** The time of now or some while ago, as the server writes it. */
+export function timeAgo(hours = 0): string {
+  return new Date(Date.now() - (hours * DAY) / 24).toISOString();
 }
 
 /** What an area keeps for each company, made when it is first needed. */

@@ -1,4 +1,4 @@
-import type { Enterprise } from '../core/company';
+import type { EnterpriseDTO } from '../../src/app/api/model/enterprise-dto';
 
 const MB = 1024 * 1024;
 
@@ -17,6 +17,9 @@ export const enterpriseDefaults = {
   xapiEnabled: true,
   openAiEnabled: true,
   ravlexEnabled: false,
+  surveysEnabled: true,
+  emergencyAlertsEnabled: true,
+  videoChatLicenseManagementEnabled: true,
   automaticTranslationsEnabled: true,
   automaticUserDeletionEnabled: false,
   externalManagedUsersAndTeams: false,
@@ -37,4 +40,4 @@ export const enterpriseDefaults = {
   maxFileUploadSizeBytes: 200 * MB,
   maxImageUploadSizeBytes: 20 * MB,
   totalCombinedAttachmentsSizeLimitBytes: 200 * MB,
-} satisfies Partial<Enterprise>;
+} satisfies Partial<EnterpriseDTO>;

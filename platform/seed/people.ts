@@ -38,6 +38,7 @@ export interface Workplace {
   language: string;
   /** What the numbers of this company's people begin with. */
   phone: string;
+  places: string[];
 }
 
 type Details = Partial<Person> & { name: string; title: string };
@@ -60,6 +61,7 @@ export function people(workplace: Workplace, details: Details[]): Person[] {
       email: `${username}@${workplace.domain}`,
       phoneNumber: `${workplace.phone} ${100 + ((index * 37) % 900)} ${10 + ((index * 13) % 90)} ${10 + ((index * 29) % 90)}`,
       country: 'CH',
+      locations: [workplace.places[index % workplace.places.length]!],
       role: 'ROLE_USER',
       accountStatus: 'ACTIVE',
       predicates: [],
@@ -125,7 +127,8 @@ export function teams(firstId: number, staff: Person[], details: TeamDetails[]):
       description,
       parentTeamId: parent < 0 ? undefined : firstId + parent,
       memberIds: new Set([...named, ...joined]),
-      managerIds: new Set((named.length ? named : joined).slice(0, 1)),
+      adminId: named[0] ?? joined[0],
+      isReportOpenToAdmin: true,
     };
   });
 }

@@ -1,6 +1,8 @@
-import type { CompanySeed } from '../../core/company';
 import { enterpriseDefaults } from '../enterprise';
 import { ALL_PREDICATES, crowd, people, teams, TEAM_MANAGER } from '../people';
+import type { CompanySeed } from '../types';
+import { alerts, chats, library, notifications, surveys } from './more';
+import { news } from './news';
 
 const NAMED = [
   { name: 'Ruth Amstutz', title: 'Geschäftsleiterin', predicates: ALL_PREDICATES, isAdmin: true },
@@ -23,10 +25,16 @@ const CROWD = crowd(
 );
 
 export function bergblick(): CompanySeed {
-  const staff = people({ firstId: 5001, domain: 'bergblick.example', language: 'de-CH', phone: '+41 78' }, [
-    ...NAMED,
-    ...CROWD,
-  ]);
+  const staff = people(
+    {
+      firstId: 5001,
+      domain: 'bergblick.example',
+      language: 'de-CH',
+      phone: '+41 78',
+      places: ['Altdorf', 'Schattdorf'],
+    },
+    [...NAMED, ...CROWD],
+  );
   return {
     password: 'bergluft',
     accounts: {
@@ -49,6 +57,8 @@ export function bergblick(): CompanySeed {
       baseColour: '#8c3b4a',
       automaticLogin: false,
     },
+    logo: 'mountain.svg',
+    terms: 'Nutzungsbedingungen Bergblick.pdf',
     people: staff,
     teams: teams(501, staff, [
       { name: 'Pflege', description: 'Alle Stationen', members: ['Beat Zgraggen', 'Ruth Amstutz'] },
@@ -75,5 +85,7 @@ export function bergblick(): CompanySeed {
         others: 6,
       },
     ]),
+    ...{ news, alerts, surveys, chats, notifications, library },
+    ravlexSurveys: [],
   };
 }

@@ -1,6 +1,8 @@
-import type { CompanySeed } from '../../core/company';
 import { enterpriseDefaults } from '../enterprise';
 import { ALL_PREDICATES, crowd, people, teams, TEAM_MANAGER } from '../people';
+import type { CompanySeed } from '../types';
+import { alerts, chats, library, notifications, surveys } from './more';
+import { news } from './news';
 
 const NAMED = [
   { name: 'Elena Marti', title: 'Head of People', predicates: ALL_PREDICATES, isAdmin: true },
@@ -21,6 +23,8 @@ const NAMED = [
   { name: 'Diego Santos', title: 'Driver', accountStatus: 'SUSPENDED' as const },
   { name: 'Ivo Wyss', title: 'Machine Technician' },
 ];
+
+const PLACES = ['Zurich', 'Basel', 'Geneva', 'Bern', 'Lucerne', 'Dietikon'];
 
 const CROWD = crowd(
   307,
@@ -44,7 +48,7 @@ const shop = (name: string, others: number, members?: string[]) => ({
 
 export function harbourpine(): CompanySeed {
   const staff = people(
-    { firstId: 1001, domain: 'harbourandpine.example', language: 'en-US', phone: '+41 79' },
+    { firstId: 1001, domain: 'harbourandpine.example', language: 'en-US', phone: '+41 79', places: PLACES },
     [...NAMED, ...CROWD],
   );
   return {
@@ -57,6 +61,7 @@ export function harbourpine(): CompanySeed {
       'marc.dubois': 'guest',
       'priya.nair': 'still has an initial password',
       'tomas.rojas': 'has to accept the terms of use',
+      'amelie.laurent': 'has an emergency alert to confirm',
       'clara.hoffmann': 'disabled',
     },
     enterprise: {
@@ -71,6 +76,8 @@ export function harbourpine(): CompanySeed {
       baseColour: '#2e5170',
       automaticLogin: true,
     },
+    logo: 'pine.svg',
+    terms: 'Harbour & Pine terms of use.pdf',
     people: staff,
     teams: teams(201, staff, [
       { name: 'Shops', description: 'All shops and the people who run them', members: ['Nina Baumann'] },
@@ -123,5 +130,7 @@ export function harbourpine(): CompanySeed {
         others: 7,
       },
     ]),
+    ...{ news, alerts, surveys, chats, notifications, library },
+    ravlexSurveys: [],
   };
 }

@@ -1,0 +1,74 @@
+import type { EnterpriseDTO } from '../../src/app/api/model/enterprise-dto';
+import type { EnterprisePublicProfileDTO } from '../../src/app/api/model/enterprise-public-profile-dto';
+import { enterprisesOperations } from '../../src/app/api/enterprises/enterprises.operations';
+import { answer, type Area } from '../core/area';
+import type { Call } from '../core/call';
+import type { Company } from '../core/company';
+import { refuse } from '../core/refusal';
+import { record, seedMedia } from './media';
+
+export const enterprise: Area = {
+  routes: answer(enterprisesOperations, {
+    getEnterprisePublicProfileUsingGET: call => own(call),
+    getEnterprisePrivateProfileUsingGET: call => own(call),
+    updateEnterpriseUsingPOST: update,
+  }),
+};
+
+/** The company with its logo and its terms, which are there from the start. */
+export function enterpriseOf(company: Company): EnterpriseDTO {
+  const { enterprise, seed } = company;
+  enterprise.logo ??= seedMedia(company, seed.logo);
+  if (enterprise.showTermsOfUse) {
+    enterprise.termsOfUse ??= seedMedia(company, seed.terms);
+  }
+  return enterprise;
+}
+
+function own({ company, id }: Call): EnterpriseDTO {
+  const enterprise = enterpriseOf(company);
+  return id('enterpriseId') === enterprise.enterpriseId ? enterprise : refuse(404);
+}
+
+/** The settings that administrators change; what the company has licensed stays as it is. */
+const SETTINGS = [
+  ...['name', 'description', 'baseColour', 'website', 'phone', 'email', 'emailReminders', 'newscomments'],
+  ...[
+    'newsReadConfirmationEnabledByDefault',
+    'newsCommentingEnabledByDefault',
+    'allowGuestUserNewsInteraction',
+  ],
+  ...[
+    'showMessageTextsInPushNotifications',
+    'userProfileEditingDisabled',
+    'automaticLogin',
+    'voiceMessaging',
+  ],
+  ...[
+    'newsCommentNotifications',
+    'learningContentNotifications',
+    'emailCompanyLookAndFeel',
+    'showTermsOfUse',
+  ],
+];
+
+function update(call: Call): EnterpriseDTO {
+  call.needs('manage:enterprise');
+  const { company, me } = call;
+  const enterprise = own(call);
+  const sent = call.body<EnterprisePublicProfileDTO>();
+  const changes = Object.entries(sent).filter(([name]) => SETTINGS.includes(name));
+  Object.assign(enterprise, Object.fromEntries(changes), {
+    lastEditedBy: { userId: me.userId, screenName: me.screenName },
+  });
+  if (sent.logo?.mediaUUID) {
+    enterprise.logo = record(company, sent.logo.mediaUUID);
+  }
+  const terms = sent.termsOfUse?.mediaUUID;
+  if (terms && terms !== enterprise.termsOfUse?.mediaUUID) {
+    enterprise.termsOfUse = record(company, terms);
+    company.people.forEach(person => (person.hasAcceptedTerms = false));
+    company.live.send(company.people.keys(), { messageType: 'TERMS_OF_USE_CHANGED', enterprise });
+  }
+  return enterprise;
+}

@@ -1,0 +1,138 @@
+import type { NotificationDTO, NotificationType } from '../../src/app/api/model/notification-dto';
+import { notificationCenterOperations } from '../../src/app/api/notification-center/notification-center.operations';
+import { answer, type Area } from '../core/area';
+import type { Call } from '../core/call';
+import { stateOf, timeAgo, type Company, type Person } from '../core/company';
+import type { Frame } from '../core/live';
+import { refuse } from '../core/refusal';
+import { NOTIFICATION_TITLES } from '../seed/texts';
+import { feedOf } from './news/posts';
+
+interface Inbox {
+  notifications: NotificationDTO[];
+  /** Something came in since the list was last opened. */
+  hasRedDot: boolean;
+}
+
+const inboxesOf = stateOf(() => new Map<number, Inbox>());
+
+export const notifications: Area = {
+  routes: answer(notificationCenterOperations, {
+    getNotificationsListUsingGET: ({ company, me, query }) => {
+      const isUnreadOnly = query.text('filter') === 'UNREAD';
+      return query.page(inbox(company, me).notifications.filter(one => !isUnreadOnly || !one.read));
+    },
+    getNotificationUsingGET: found,
+    markNotificationAsReadUsingPOST: call => {
+      found(call).read = true;
+      tell(call.company, call.me);
+    },
+    markAllAsReadUsingPOST: ({ company, me }) => {
+      inbox(company, me).notifications.forEach(one => (one.read = true));
+      tell(company, me);
+    },
+    updateNotificationCenterStateUsingPOST: ({ company, me }) => {
+      inbox(company, me).hasRedDot = false;
+      tell(company, me);
+    },
+  }),
+  greet: (company, person) => [counters(company, person)],
+};
+
+/** Puts a notification about what `cause` did into the inboxes of these people. */
+export function notify(
+  company: Company,
+  userIds: Iterable<number>,
+  type: NotificationType,
+  cause: Person,
+  body: string,
+  objectId: number,
+  parentObjectId?: number,
+): void {
+  for (const userId of userIds) {
+    const person = company.person(userId);
+    const own = inbox(company, person);
+    own.notifications.unshift(
+      notification(person, { notificationId: company.newId(), type, cause, body, objectId, parentObjectId }),
+    );
+    own.hasRedDot = true;
+    tell(company, person);
+  }
+}
+
+function tell(company: Company, person: Person): void {
+  company.live.send(person.userId, counters(company, person));
+}
+
+function counters(company: Company, person: Person): Frame {
+  const { notifications, hasRedDot } = inbox(company, person);
+  return {
+    messageType: 'NOTIFICATION',
+    hasBellRedDot: hasRedDot,
+    numberOfUnreadNotifications: notifications.filter(one => !one.read).length,
+  };
+}
+
+function found({ company, me, id }: Call): NotificationDTO {
+  const wanted = id('notificationId');
+  return inbox(company, me).notifications.find(one => one.notificationId === wanted) ?? refuse(404);
+}
+
+interface News {
+  notificationId: number;
+  type: NotificationType;
+  cause: Person;
+  body: string;
+  objectId: number;
+  parentObjectId?: number;
+}
+
+function notification(reader: Person, { cause, ...fields }: News): NotificationDTO {
+  const language = (reader.properties.preferredLanguage ?? 'en').slice(0, 2);
+  const title = (NOTIFICATION_TITLES[language] ?? NOTIFICATION_TITLES['en']!)[fields.type];
+  return {
+    ...fields,
+    title: title.replace('{name}', cause.screenName),
+    timestamp: timeAgo(),
+    read: false,
+    icon: { icon: cause.avatar, initials: cause.firstName[0]! + cause.lastName[0]! },
+  };
+}
+
+function inbox(company: Company, person: Person): Inbox {
+  const inboxes = inboxesOf(company);
+  const known = inboxes.get(person.userId) ?? {
+    notifications: firstNotifications(company, person),
+    hasRedDot: true,
+  };
+  inboxes.set(person.userId, known);
+  return known;
+}
+
+const READ_AFTER_HOURS = 30;
+
+/** What came in before the server started: the posts of the feed, and the other areas' notifications. */
+function firstNotifications(company: Company, person: Person): NotificationDTO[] {
+  const ofPosts = feedOf(company, person)
+    .filter(post => post.authorId !== person.userId)
+    .map(post => ({
+      type: 'NEW_NEWS_POST' as const,
+      cause: company.person(post.authorId),
+      body: post.title,
+      objectId: post.messageId,
+      parentObjectId: undefined,
+      timestamp: post.timestamp,
+    }));
+  const ofOthers = company.seed.notifications.map(({ by, hoursAgo, ...fields }) => ({
+    ...fields,
+    cause: company.personCalled(by),
+    timestamp: timeAgo(hoursAgo),
+  }));
+  return [...ofPosts, ...ofOthers]
+    .sort((a, b) => b.timestamp.localeCompare(a.timestamp))
+    .map(({ timestamp, ...news }) => ({
+      ...notification(person, { notificationId: company.newId(), ...news }),
+      timestamp,
+      read: timestamp < timeAgo(READ_AFTER_HOURS),
+    }));
+}

@@ -1,0 +1,37 @@
+import { authOperations } from '../../src/app/api/auth/auth.operations';
+import type { UserPermissions } from '../../src/app/api/model/user-permissions';
+import { answer, type Area } from '../core/area';
+import type { Person } from '../core/company';
+import { refuse } from '../core/refusal';
+import { ALL_PREDICATES } from '../seed/people';
+
+export const permissions: Area = {
+  routes: answer(authOperations, {
+    listPredicatesUsingGET: ({ company, me, needs, query }) => {
+      const userId = query.number('user');
+      if (userId !== me.userId) {
+        needs('manage:permissions');
+      }
+      return userId === undefined ? ALL_PREDICATES : company.person(userId).predicates;
+    },
+    setPredicatesUsingPOST: ({ company, needs, id, body }) => {
+      needs('manage:permissions');
+      const person = company.person(id('user'));
+      const wanted = body<string[]>() as string[];
+      if (person.role === 'ROLE_GUEST_USER' || !wanted.every(one => ALL_PREDICATES.includes(one))) {
+        refuse(400);
+      }
+      person.predicates = wanted;
+      company.live.send(person.userId, { messageType: 'PERMISSION_CHANGED' });
+    },
+  }),
+};
+
+/** "post:news_teams" → `allowedToPostNewsTeams`. */
+export function permissionsOf({ predicates, isAdmin }: Person): UserPermissions {
+  const flags = predicates.map(predicate => {
+    const words = predicate.split(/[:_]/).map(word => word[0]!.toUpperCase() + word.slice(1));
+    return [`allowedTo${words.join('')}`, true];
+  });
+  return { isAdmin: !!isAdmin, ...Object.fromEntries(flags) };
+}

@@ -1,0 +1,43 @@
+import type { NotificationType } from '../../src/app/api/model/notification-dto';
+
+/** What notifications say, by language; English where a language is missing. */
+export const NOTIFICATION_TITLES: Record<string, Record<NotificationType, string>> = {
+  en: {
+    NEW_LEARNING_CONTENT: 'New learning content',
+    NEW_LEARNING_COURSE: 'New course',
+    NEW_LEARNING_MODULE: 'New module',
+    NEW_LEARNING_EVENT_COMING_UP: 'Event coming up',
+    NEW_LEARNING_EVENT_STARTED: 'Event has started',
+    NEW_COACHING_REQUEST: '{name} asks for your feedback',
+    NEW_COACHING_REQUEST_FEEDBACK: '{name} gave you feedback',
+    NEW_NEWS_POST: '{name} posted',
+    NEW_NEWS_POST_COMMENT: '{name} commented on your post',
+    NEW_SURVEY: 'New survey',
+    NEW_SURVEY_RESPONSE: 'New answers to your survey',
+    NEW_ALERT: 'Emergency alert from {name}',
+    NEW_STREAM_POST: '{name} posted in a stream',
+    NEW_STREAM_POST_COMMENT: '{name} commented in a stream',
+    NEW_LEARNING_SECTION_COMING_UP: 'Section opens soon',
+    NEW_LEADERBOARD_HIGH_SCORE: '{name} set a new high score',
+    NEW_NEWS_POST_COMMENT_FOLLOW: '{name} commented on a post you follow',
+  },
+  de: {
+    NEW_LEARNING_CONTENT: 'Neuer Lerninhalt',
+    NEW_LEARNING_COURSE: 'Neuer Kurs',
+    NEW_LEARNING_MODULE: 'Neues Modul',
+    NEW_LEARNING_EVENT_COMING_UP: 'Anstehender Termin',
+    NEW_LEARNING_EVENT_STARTED: 'Der Termin hat begonnen',
+    NEW_COACHING_REQUEST: '{name} bittet um Ihr Feedback',
+    NEW_COACHING_REQUEST_FEEDBACK: '{name} hat Ihnen Feedback gegeben',
+    NEW_NEWS_POST: '{name} hat einen Beitrag veröffentlicht',
+    NEW_NEWS_POST_COMMENT: '{name} hat Ihren Beitrag kommentiert',
+    NEW_SURVEY: 'Neue Umfrage',
+    NEW_SURVEY_RESPONSE: 'Neue Antworten auf Ihre Umfrage',
+    NEW_ALERT: 'Notfallmeldung von {name}',
+    NEW_STREAM_POST: '{name} hat in einem Stream geschrieben',
+    NEW_STREAM_POST_COMMENT: '{name} hat in einem Stream kommentiert',
+    NEW_LEARNING_SECTION_COMING_UP: 'Der Abschnitt beginnt bald',
+    NEW_LEADERBOARD_HIGH_SCORE: '{name} hat eine neue Höchstpunktzahl erreicht',
+    NEW_NEWS_POST_COMMENT_FOLLOW: '{name} hat einen Beitrag kommentiert, dem Sie folgen',
+  },
+};
