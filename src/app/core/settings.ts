@@ -35,4 +35,15 @@ export const settings = {
 
   /** Where crash reports go, by platform; empty: nowhere. */
   crashReports: { android: '', ios: '', web: '' },
+
+  /** The outside video platforms whose links become players. */
+  videoPlatforms: {
+    youtube: {
+      domain: 'youtube.com',
+      privateDomain: 'youtube-nocookie.com',
+      shortDomain: 'youtu.be',
+      api: 'https://www.youtube.com/iframe_api',
+    },
+    vimeo: { domain: 'vimeo.com', player: 'https://player.vimeo.com' },
+  },
 };

@@ -1,12 +1,18 @@
-const TIMESTAMP = /(\d{4})-(\d{2})-(\d{2})[T ](\d{2}):(\d{2}):(\d{2})(?:\.(\d{0,7}))?/;
+const TIMESTAMP = /(\d{4})-(\d\d)-(\d\d)[T ](\d\d):(\d\d):(\d\d)(?:\.(\d{0,7}))?/;
 
-/** Reads a date and time of the server, always as UTC; a text without one gives an invalid date. */
+/** Reads a date and time as the server writes it, always as UTC. */
 export function parseUtcTimestamp(text: string): Date {
-  const match = TIMESTAMP.exec(text);
-  if (!match) {
-    return new Date(NaN);
-  }
-  const [year = 0, month = 0, day, hours, minutes, seconds] = match.slice(1, 7).map(Number);
-  const milliseconds = Number(`${match[7] || '0'}00`.slice(0, 3));
-  return new Date(Date.UTC(year, month - 1, day, hours, minutes, seconds, milliseconds));
+  const [, year, month, day, hours, minutes, seconds, fraction = ''] = TIMESTAMP.exec(text) ?? [];
+  const milliseconds = fraction.slice(0, 3).padEnd(3, '0');
+  return new Date(
+    Date.UTC(
+      Number(year),
+      Number(month) - 1,
+      Number(day),
+      Number(hours),
+      Number(minutes),
+      Number(seconds),
+      Number(milliseconds),
+    ),
+  );
 }

@@ -1,0 +1,21 @@
+import { Pipe, PipeTransform, inject } from '@angular/core';
+import { DomSanitizer, SafeHtml } from '@angular/platform-browser';
+import { Marked } from 'marked';
+import { cleanHtml } from './sanitize-html.pipe';
+
+/** Line breaks stay where the writer made them. */
+const markdown = new Marked({ gfm: true, breaks: true });
+
+export function renderMarkdown(text: string | null | undefined): string {
+  return cleanHtml(markdown.parse(text ?? '', { async: false }));
+}
+
+/** Markdown as HTML that is safe to show. */
+@Pipe({ name: 'markdown' })
+export class MarkdownPipe implements PipeTransform {
+  private readonly sanitizer = inject(DomSanitizer);
+
+  transform(text: string | null | undefined): SafeHtml {
+    return this.sanitizer.bypassSecurityTrustHtml(renderMarkdown(text));
+  }
+}

@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+/** A picture of a text or question, centred; a click opens it large in a window of its own. */
+@Component({
+  selector: 'trelva-quiz-image',
+  template: `
+    <a data-gallery target="_blank" rel="noreferrer noopener" [href]="logoUrl()">
+      <img [src]="logoUrl()" alt="" />
+    </a>
+  `,
+  styles: `
+    :host {
+      display: block;
+      text-align: center;
+    }
+
+    img {
+      max-width: 100%;
+      max-height: 540px;
+      border-radius: 8px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class QuizImageComponent {
+  readonly logoUrl = input.required<string>();
+}

@@ -1,0 +1,14 @@
+/** A file that the user has just chosen; an image carries an address to show it by. */
+export type PickedFile = File & { preview?: string; mediaUUID?: undefined };
+
+/** A file that the server has already, as the owning form put it into the field. */
+export interface StoredAttachment {
+  mediaUUID: string;
+  name?: string;
+  size?: number;
+  type?: string;
+  thumbnail?: string;
+  preview?: undefined;
+}
+
+export type AttachmentItem = PickedFile | StoredAttachment;

@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { YouTubePlayer } from '@angular/youtube-player';
+import { YouTubeService } from './youtube.service';
+
+/** A YouTube video by its id or by a link to it. */
+@Component({
+  selector: 'trelva-youtube-player',
+  imports: [YouTubePlayer],
+  template: `
+    @if (videoId(); as id) {
+      <youtube-player
+        disablePlaceholder
+        suggestedQuality="default"
+        [loadApi]="false"
+        [videoId]="id"
+        (error)="report($event)"
+        (stateChange)="videoStateChange.emit($event)"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      aspect-ratio: 16 / 9;
+      background: var(--mat-sys-surface-variant);
+    }
+
+    :host ::ng-deep :is(youtube-player, youtube-player > div, iframe) {
+      display: block;
+      width: 100% !important;
+      height: 100% !important;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class YoutubePlayerComponent {
+  private readonly youtube = inject(YouTubeService);
+
+  readonly youtubeId = input('');
+  readonly youtubeUrl = input('');
+
+  readonly videoStateChange = output<YT.OnStateChangeEvent>();
+
+  protected readonly videoId = computed(() =>
+    this.youtubeUrl() ? this.youtube.parseVid(this.youtubeUrl()) : this.youtubeId(),
+  );
+
+  constructor() {
+    void this.youtube.loadPlayerApi();
+  }
+
+  protected report(event: YT.OnErrorEvent): void {
+    console.error('The YouTube player reports error', event.data);
+  }
+}
