@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, ElementRef, inject, input, output } from '@angular/core';
+import { DestroyRef, Directive, ElementRef, booleanAttribute, inject, input, output } from '@angular/core';
 
 /** Every field that takes pasted files, in the order in which they came onto the page. */
 const fields: ClipboardPasteFileDirective[] = [];
@@ -9,7 +9,7 @@ const fields: ClipboardPasteFileDirective[] = [];
  */
 @Directive({ selector: '[trelvaClipboardPasteFile]', host: { '(document:paste)': 'take($event)' } })
 export class ClipboardPasteFileDirective {
-  readonly allowClipboardPaste = input(false);
+  readonly allowClipboardPaste = input(false, { transform: booleanAttribute });
   readonly pastedFiles = output<FileList>();
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -1,4 +1,4 @@
-import { Directive, ElementRef, inject, input, output, signal } from '@angular/core';
+import { Directive, ElementRef, booleanAttribute, inject, input, output, signal } from '@angular/core';
 
 /** Takes files that are dropped on its element, and tells while they hover over it. */
 @Directive({
@@ -14,7 +14,7 @@ import { Directive, ElementRef, inject, input, output, signal } from '@angular/c
   },
 })
 export class DragAndDropFileUploadDirective {
-  readonly allowDragAndDrop = input(false);
+  readonly allowDragAndDrop = input(false, { transform: booleanAttribute });
   readonly fileDropped = output<FileList>();
   readonly fileOver = signal(false);
 

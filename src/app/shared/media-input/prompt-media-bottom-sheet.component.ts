@@ -18,7 +18,9 @@ const ENTRIES: readonly { source: MediaSourceType; label: string }[] = [
   template: `
     <mat-action-list>
       @for (entry of entries; track entry.source) {
-        <button mat-list-item type="button" (click)="choose(entry.source)">{{ entry.label | translate }}</button>
+        <button mat-list-item type="button" (click)="choose(entry.source)">
+          {{ entry.label | translate }}
+        </button>
       }
     </mat-action-list>
   `,

@@ -1,0 +1,74 @@
+import { Editor } from '@tiptap/core';
+import { Link } from '@tiptap/extension-link';
+import { BackgroundColor, Color, TextStyle } from '@tiptap/extension-text-style';
+import { Underline } from '@tiptap/extension-underline';
+import { Placeholder } from '@tiptap/extensions';
+import { StarterKit } from '@tiptap/starter-kit';
+
+export type { Editor } from '@tiptap/core';
+
+interface EngineOptions {
+  element: HTMLElement;
+  content: string;
+  placeholder: string;
+  label: string;
+  isEditable: boolean;
+  /** After every change of text, selection or format. */
+  onTransaction: () => void;
+  onInput: (html: string) => void;
+  onBlur: () => void;
+}
+
+/** Stored as a style, because the content knows no element for it. */
+const StyledUnderline = Underline.extend({
+  renderHTML: () => ['span', { style: 'text-decoration: underline' }, 0],
+});
+
+/** Links open in a new tab unless the writer chose otherwise; only then a target is stored. */
+const NewTabLink = Link.extend({
+  addAttributes: () => ({
+    href: { default: null },
+    target: {
+      default: '_blank',
+      parseHTML: (element: HTMLElement) => (element.getAttribute('target') === '_blank' ? '_blank' : '_self'),
+      renderHTML: ({ target }: { target: string }) => (target === '_blank' ? { target } : {}),
+    },
+  }),
+});
+
+/**
+ * The editor itself. Its schema is the list of what may stand in a text: paragraphs, line breaks, bold,
+ * italic, underlined and struck-through text, colours, lists and links. All else falls away, whether it
+ * was loaded, pasted or typed.
+ */
+export function createEngine(options: EngineOptions): Editor {
+  return new Editor({
+    element: options.element,
+    content: options.content,
+    editable: options.isEditable,
+    extensions: [
+      StarterKit.configure({
+        blockquote: false,
+        code: false,
+        codeBlock: false,
+        heading: false,
+        horizontalRule: false,
+        trailingNode: false,
+        underline: false,
+        link: false,
+      }),
+      StyledUnderline,
+      NewTabLink.configure({ defaultProtocol: 'https', openOnClick: false }),
+      TextStyle,
+      Color,
+      BackgroundColor,
+      Placeholder.configure({ placeholder: options.placeholder }),
+    ],
+    editorProps: {
+      attributes: { role: 'textbox', 'aria-multiline': 'true', 'aria-label': options.label },
+    },
+    onTransaction: options.onTransaction,
+    onUpdate: ({ editor }) => options.onInput(editor.isEmpty ? '' : editor.getHTML()),
+    onBlur: options.onBlur,
+  });
+}
