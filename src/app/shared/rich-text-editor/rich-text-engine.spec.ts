@@ -31,12 +31,12 @@ it.each([
   [
     'underlined text as a style',
     '<p><u>a</u></p>',
-    '<p><span style="text-decoration: underline">a</span></p>',
+    '<p><span style="text-decoration: underline;">a</span></p>',
   ],
   [
     'its own underlined text',
-    '<p><span style="text-decoration: underline">a</span></p>',
-    '<p><span style="text-decoration: underline">a</span></p>',
+    '<p><span style="text-decoration: underline;">a</span></p>',
+    '<p><span style="text-decoration: underline;">a</span></p>',
   ],
   [
     'the tab that a link opens in',

@@ -24,6 +24,17 @@ const StyledUnderline = Underline.extend({
   renderHTML: () => ['span', { style: 'text-decoration: underline' }, 0],
 });
 
+/** Other styles leave no empty frame around their text. */
+const ColouredText = TextStyle.extend({
+  parseHTML: () => [
+    {
+      tag: 'span',
+      consuming: false,
+      getAttrs: ({ style }: HTMLElement) => (style.color || style.backgroundColor ? {} : false),
+    },
+  ],
+});
+
 /** Links open in a new tab unless the writer chose otherwise; only then a target is stored. */
 const NewTabLink = Link.extend({
   addAttributes: () => ({
@@ -58,8 +69,12 @@ export function createEngine(options: EngineOptions): Editor {
         link: false,
       }),
       StyledUnderline,
-      NewTabLink.configure({ defaultProtocol: 'https', openOnClick: false }),
-      TextStyle,
+      NewTabLink.configure({
+        defaultProtocol: 'https',
+        openOnClick: false,
+        HTMLAttributes: { target: null, rel: null },
+      }),
+      ColouredText,
       Color,
       BackgroundColor,
       Placeholder.configure({ placeholder: options.placeholder }),
