@@ -1,13 +1,41 @@
+import { Injector } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { appConfig } from '@app/core/app.config';
-import { ClientConfig, clientConfig } from '@app/core/config/client-config';
+import { clientConfig } from '@app/core/config/client-config';
+import { CrashReporter } from '@app/core/config/crash-reporter';
+import { pushToDataLayer } from '@app/core/config/data-layer';
+import { leaveFragment } from '@app/core/config/leave-fragment';
+import { loadConfig, loadWebVersion } from '@app/core/config/load-config';
+import { showStartFailure } from '@app/core/config/start-failure';
+import { getPlatform, isInMobileShell } from '@app/core/mobile/platform';
+import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
 import { RootComponent } from '@app/core/shell/root.component';
 
 async function start(): Promise<void> {
-  const config = (await (await fetch('/assets/config.json')).json()) as ClientConfig;
-  await bootstrapApplication(RootComponent, {
-    providers: [...appConfig.providers, { provide: clientConfig, useValue: config }],
+  pushToDataLayer(window, { capacitorPlatform: getPlatform() });
+  const webVersion = loadWebVersion();
+  const app = await bootstrapApplication(RootComponent, {
+    providers: [...appConfig.providers, { provide: clientConfig, useValue: await loadConfig() }],
   });
+  void describeBuild(app.injector, webVersion);
 }
 
-void start();
+/** Nobody waits for the versions: they only go with the reports. */
+async function describeBuild(injector: Injector, webVersion: Promise<string>): Promise<void> {
+  const reports = injector.get(CrashReporter);
+  const version = await webVersion;
+  reports.setTag('marlune.web_version', version);
+  pushToDataLayer(window, { webVersion: version });
+  if (isInMobileShell()) {
+    const shell = await injector.get(ShellPluginsService).getApp().getInfo();
+    reports.setTag('marlune.capacitor_build', shell.build);
+    reports.setTag('marlune.capacitor_version', shell.version);
+  }
+}
+
+if (!leaveFragment()) {
+  start().catch((failure: unknown) => {
+    console.error(failure);
+    void showStartFailure();
+  });
+}

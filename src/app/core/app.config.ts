@@ -1,29 +1,68 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { ApplicationConfig, provideZonelessChangeDetection } from '@angular/core';
+import {
+  ApplicationConfig,
+  ErrorHandler,
+  inject,
+  provideAppInitializer,
+  provideBrowserGlobalErrorListeners,
+  provideZonelessChangeDetection,
+} from '@angular/core';
 import { MAT_RIPPLE_GLOBAL_OPTIONS } from '@angular/material/core';
 import { MAT_FORM_FIELD_DEFAULT_OPTIONS } from '@angular/material/form-field';
-import { provideRouter } from '@angular/router';
+import { Router, provideRouter, withNavigationErrorHandler } from '@angular/router';
 import { BASE_PATH, BASE_PATH_PLACEHOLDER } from '@app/api/core';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
+import { AccountsStorageService } from './accounts/accounts-storage.service';
 import { ROOT_ROUTES } from './app.routes';
+import { authInterceptor } from './authentication/auth.interceptor';
 import { basePathInterceptor } from './authentication/base-path.interceptor';
+import { LOAD_SESSION_SERVICES } from './authentication/session-services';
+import { endStartWithFirstPage } from './authentication/start-loader';
+import { UserNotices } from './authentication/user-notices';
+import { CrashReporter } from './config/crash-reporter';
+import { offerReload } from './config/offer-reload';
 import { APP_CONSTANTS } from './constants';
+import { ShellStateService } from './events/shell-state.service';
 import { HashedTranslationLoader } from './language/hashed-translation.loader';
+import { LanguageService } from './language/language.service';
+import { ShellNotices } from './shell/shell-notices';
+import { provideRootStore } from './store/root-store';
 
+/**
+ * What the first page needs. Each line here is downloaded before anybody can sign in; what only
+ * signed-in users need belongs into `app.session.ts`.
+ */
 export const appConfig: ApplicationConfig = {
   providers: [
     provideZonelessChangeDetection(),
-    provideRouter(ROOT_ROUTES),
-    provideHttpClient(withInterceptors([basePathInterceptor])),
+    provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useExisting: CrashReporter },
+    provideRouter(ROOT_ROUTES, withNavigationErrorHandler(offerReload)),
+    provideRootStore(),
+
+    // In this order: the second one has to see the server's address.
+    provideHttpClient(withInterceptors([basePathInterceptor, authInterceptor])),
     { provide: BASE_PATH, useValue: BASE_PATH_PLACEHOLDER },
+
     provideTranslateService({
       loader: provideTranslateLoader(HashedTranslationLoader),
       fallbackLang: APP_CONSTANTS.defaultLanguage,
     }),
+
+    { provide: UserNotices, useClass: ShellNotices },
+    { provide: LOAD_SESSION_SERVICES, useValue: () => import('./app.session').then(m => m.startSession) },
+
     {
       provide: MAT_FORM_FIELD_DEFAULT_OPTIONS,
       useValue: { appearance: 'outline', floatLabel: 'always', subscriptSizing: 'dynamic' },
     },
     { provide: MAT_RIPPLE_GLOBAL_OPTIONS, useValue: { disabled: true } },
+
+    provideAppInitializer(() => {
+      inject(LanguageService);
+      inject(AccountsStorageService).init();
+      inject(ShellStateService).setReady();
+      endStartWithFirstPage(inject(Router));
+    }),
   ],
 };

@@ -1,20 +1,24 @@
 import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
+import { RunningSession } from './authentication/session-services';
 import { AccountsEffects } from './store/accounts/accounts.effects';
 import { SessionEffects } from './store/accounts/session.effects';
 import { EmergencyAlertEffects } from './store/emergency-alert/emergency-alert.effects';
 import { MuteChannelsEffects } from './store/mute-channels/mute-channels.effects';
-import { WebsocketService } from './websocket/websocket.service';
+import { WebsocketService, socketKey } from './websocket/websocket.service';
 
 /**
- * Starts everything that works only while somebody is signed in, and answers with the sockets. It is
- * loaded with the first sign-in, so that the sign-in page stays light, and must run before the store
- * learns of the account.
+ * Starts everything that works only while somebody is signed in. It is loaded with the first sign-in,
+ * so that the sign-in page stays light, and runs before the store learns of the account.
  */
-export function createSessionServices(injector: EnvironmentInjector): WebsocketService {
+export function startSession(injector: EnvironmentInjector): RunningSession {
   const session = createEnvironmentInjector(
     [provideEffects(MuteChannelsEffects, EmergencyAlertEffects, SessionEffects, AccountsEffects)],
     injector,
   );
-  return session.get(WebsocketService);
+  const sockets = session.get(WebsocketService);
+  return {
+    openSocket: ({ companyId, username, server, accessToken, user }) =>
+      sockets.connect(socketKey(companyId, username), server, accessToken, user),
+  };
 }

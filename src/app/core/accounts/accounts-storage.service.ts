@@ -1,4 +1,6 @@
 import { Injectable, inject } from '@angular/core';
+import { TokenStore } from '@app/core/authentication/token-store';
+import { EventBusService } from '@app/core/events/event-bus.service';
 import { isInMobileShell } from '@app/core/mobile/platform';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
 import { StoredAccount } from './stored-account';
@@ -9,9 +11,25 @@ type Change = (accounts: StoredAccount[]) => StoredAccount[];
 @Injectable({ providedIn: 'root' })
 export class AccountsStorageService {
   readonly accountsKey = 'marlune-accounts';
+  private readonly eventBus = inject(EventBusService);
+  private readonly tokens = inject(TokenStore);
   private readonly secureStorage = inject(ShellPluginsService).getSecureStorage();
   /** Changes run one after another, so that none overwrites what the one before has written. */
   private lastChange: Promise<unknown> = Promise.resolve();
+  private isFollowingTabs = false;
+
+  /** Takes over the tokens that other tabs renew. */
+  init(): void {
+    if (isInMobileShell() || this.isFollowingTabs) {
+      return;
+    }
+    this.isFollowingTabs = true;
+    window.addEventListener('storage', event => {
+      if (event.key === this.accountsKey && event.storageArea === localStorage) {
+        this.followChange(parseAccounts(event.oldValue), parseAccounts(event.newValue));
+      }
+    });
+  }
 
   sortAccountsByLastLogin(accounts?: StoredAccount[]): StoredAccount[] {
     return (accounts ?? []).sort((a, b) => b.lastLogin - a.lastLogin);
@@ -51,6 +69,20 @@ export class AccountsStorageService {
 
   removeAccount(id: string): Promise<void> {
     return this.change('remove account', accounts => accounts.filter(account => account.id !== id));
+  }
+
+  private followChange(before: StoredAccount[], after: StoredAccount[]): void {
+    for (const { id, companyId, username, accessToken, refreshToken } of after) {
+      const known = before.find(account => account.id === id);
+      if (!known || known.accessToken === accessToken) {
+        continue;
+      }
+      // Each tab has a current account of its own.
+      if (this.tokens.current?.id === id) {
+        this.tokens.setTokens({ access_token: accessToken, refresh_token: refreshToken });
+      }
+      this.eventBus.emit({ type: 'TOKEN_REFRESHED', payload: { companyId, username, accessToken } });
+    }
   }
 
   private change(purpose: string, change: Change): Promise<void> {

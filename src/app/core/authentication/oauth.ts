@@ -14,10 +14,12 @@ export type OAuthGrant =
 
 const { clientId: client_id, clientSecret: client_secret, scope } = settings.oauth;
 
+export const TOKEN_PATH = '/rest/oauth2/token';
+
 /** Asks a company's server for tokens: for the current account as for those in the background. */
 export function postTokenGrant(http: HttpClient, server: string, grant: OAuthGrant): Observable<OAuthTokens> {
   const { grant_type, ...credentials } = grant;
-  return postForm<OAuthTokens>(http, `${server}/rest/oauth2/token`, {
+  return postForm<OAuthTokens>(http, `${server}${TOKEN_PATH}`, {
     client_id,
     client_secret,
     grant_type,

@@ -1,0 +1,49 @@
+import { HttpErrorResponse, HttpInterceptorFn } from '@angular/common/http';
+import { Injector, inject } from '@angular/core';
+import { catchError, of, switchMap, throwError } from 'rxjs';
+import { TokenRefreshService } from './token-refresh.service';
+import { TokenStore } from './token-store';
+
+/** What the server answers to anybody: its time, and everything by which users sign in. */
+const WITHOUT_TOKEN = [
+  /\/time$/,
+  /\/(lisoma)?jwtlogin$/i,
+  /\/jwtMagicLinkLogin/,
+  /\/magicTokenLogin/,
+  /\/userinfo/,
+  /\/oauth2/,
+];
+
+/**
+ * Puts the current account's token on requests to its own server, and on no other. When the server
+ * refuses the token, the request is repeated once with a new one.
+ */
+export const authInterceptor: HttpInterceptorFn = (request, next) => {
+  const tokens = inject(TokenStore);
+  const injector = inject(Injector);
+  const account = tokens.accountFor(request.url);
+  if (
+    !account ||
+    request.headers.has('Authorization') ||
+    WITHOUT_TOKEN.some(pattern => pattern.test(request.url))
+  ) {
+    return next(request);
+  }
+
+  const send = (token: string) => next(request.clone({ setHeaders: { Authorization: `Bearer ${token}` } }));
+
+  return send(account.access_token).pipe(
+    catchError((failure: unknown) => {
+      if (!(failure instanceof HttpErrorResponse) || failure.status !== 401) {
+        return throwError(() => failure);
+      }
+      // A slow request may come back after the token was renewed for others.
+      const current = tokens.accountFor(request.url);
+      const isRenewed = current?.id === account.id && current.access_token !== account.access_token;
+      const newToken = isRenewed
+        ? of(current.access_token)
+        : injector.get(TokenRefreshService).refreshToken(account.companyId, account.username, true);
+      return newToken.pipe(switchMap(send));
+    }),
+  );
+};

@@ -1,0 +1,124 @@
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { AccountsStorageService } from '@app/core/accounts/accounts-storage.service';
+import { StoredAccount, accountId } from '@app/core/accounts/stored-account';
+import { Endpoint } from '@app/core/endpoint/endpoint';
+import { EventBusService } from '@app/core/events/event-bus.service';
+import { AccountActions, selectCurrentUserId } from '@app/core/store';
+import { Store } from '@ngrx/store';
+import { Observable, defer, firstValueFrom, timeout } from 'rxjs';
+import { TOKEN_PATH, postTokenGrant } from './oauth';
+import { SessionServices } from './session-services';
+import { TokenStore } from './token-store';
+import { UserNotices } from './user-notices';
+
+/** A request on a dead line may hang for minutes, and everything else waits for the new token. */
+const ANSWER_WITHIN_MS = 30_000;
+
+/** Renews the tokens of the signed-in accounts. */
+@Injectable({ providedIn: 'root' })
+export class TokenRefreshService {
+  private readonly http = inject(HttpClient);
+  private readonly accounts = inject(AccountsStorageService);
+  private readonly endpoint = inject(Endpoint);
+  private readonly eventBus = inject(EventBusService);
+  private readonly notices = inject(UserNotices);
+  private readonly router = inject(Router);
+  private readonly sessionServices = inject(SessionServices);
+  private readonly store = inject(Store);
+  private readonly tokens = inject(TokenStore);
+  private running: Promise<string> | undefined;
+  private isUnauthorised = false;
+
+  /** Renews the current account's token; everyone who asks while this runs shares its outcome. */
+  refreshToken(companyId: string, username: string, notify: boolean): Observable<string> {
+    return defer(
+      () =>
+        (this.running ??= this.renewCurrent(companyId, username, notify).finally(
+          () => (this.running = undefined),
+        )),
+    );
+  }
+
+  /** Ends when no renewal of the current account runs, whatever became of it. */
+  async settled(): Promise<void> {
+    await this.running?.catch(() => undefined);
+  }
+
+  /**
+   * Asks the account's server for new tokens and stores them. Of several tabs only one asks; the
+   * others take over what it has stored.
+   */
+  renew(id: string, knownToken: string | undefined, changes: Partial<StoredAccount> = {}) {
+    return withLock(`marlune-tokens-${id}`, async () => {
+      const account = (await this.accounts.getAccountById(id)) ?? missing();
+      if (account.accessToken !== knownToken) {
+        return account;
+      }
+      const server = await this.endpoint.resolveEndpoint(account.companyId, false, true);
+      const tokens = await firstValueFrom(
+        postTokenGrant(this.http, server, {
+          grant_type: 'refresh_token',
+          refresh_token: account.refreshToken,
+        }).pipe(timeout(ANSWER_WITHIN_MS)),
+      );
+      const renewed = { accessToken: tokens.access_token, refreshToken: tokens.refresh_token, ...changes };
+      return (await this.accounts.updateAccount(id, renewed)) ?? missing();
+    });
+  }
+
+  /** Tells the user, once, that the account's server refuses it; then forgets the account and reloads. */
+  async handleUnauthorisedUser(companyId: string, username: string): Promise<void> {
+    if (this.isUnauthorised) {
+      return;
+    }
+    this.isUnauthorised = true;
+    await this.notices.showUnauthorised();
+    const userId = await firstValueFrom(this.store.select(selectCurrentUserId));
+    this.store.dispatch(AccountActions.removeAccount({ userId, companyId }));
+    await this.sessionServices.start().catch((error: unknown) => console.error(error));
+    this.store.dispatch(AccountActions.unsubscribePushNotification());
+    await this.accounts.removeAccount(accountId(companyId, username));
+    await this.router.navigateByUrl('/auth/refresh');
+  }
+
+  private async renewCurrent(companyId: string, username: string, notify: boolean): Promise<string> {
+    const id = accountId(companyId, username);
+    const knownToken = this.tokens.current?.id === id ? this.tokens.current.access_token : undefined;
+    try {
+      const { accessToken, refreshToken } = await this.renew(id, knownToken, { lastLogin: Date.now() });
+      if (this.tokens.current?.id === id) {
+        this.tokens.setTokens({ access_token: accessToken, refresh_token: refreshToken });
+      }
+      if (notify) {
+        this.eventBus.emit({ type: 'TOKEN_REFRESHED', payload: { companyId, username, accessToken } });
+      }
+      return accessToken;
+    } catch (failure) {
+      if (isRefused(failure)) {
+        void this.handleUnauthorisedUser(companyId, username);
+      }
+      throw failure;
+    }
+  }
+}
+
+/** Whether the server refused the account itself, and was not merely out of reach. */
+export function isRefused(failure: unknown): boolean {
+  return (
+    failure instanceof HttpErrorResponse &&
+    failure.status === 400 &&
+    (!failure.url || failure.url.endsWith(TOKEN_PATH))
+  );
+}
+
+function missing(): never {
+  throw new HttpErrorResponse({ status: 400, statusText: 'Account record not found in storage.' });
+}
+
+/** Runs the work when no other tab runs work of this name. */
+async function withLock<Result>(name: string, work: () => Promise<Result>): Promise<Result> {
+  // Browsers offer locks only on secure pages.
+  return 'locks' in navigator ? await navigator.locks.request(name, work) : await work();
+}

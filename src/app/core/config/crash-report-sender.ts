@@ -1,0 +1,35 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { captureException, init, setTag } from '@sentry/browser';
+
+/** Starts the reports that go to this address. */
+export function startCrashReports(dsn: string): {
+  captureException: typeof captureException;
+  setTag: typeof setTag;
+} {
+  init({
+    dsn,
+    // The one left out wraps every timer and listener of the page.
+    integrations: defaults => defaults.filter(({ name }) => name !== 'BrowserApiErrors'),
+    ignoreErrors: ['/details_with_history'],
+    denyUrls: [/^https?:\/\/(localhost|127\.0\.0\.1):8080\//],
+    // Every page handles its failed requests itself.
+    beforeSend: (event, hint) =>
+      hint.originalException instanceof HttpErrorResponse ? null : withoutSecrets(event),
+    beforeBreadcrumb: withoutSecrets,
+  });
+  return { captureException, setTag };
+}
+
+const SECRETS = [
+  // What follows the "?" or "#" of an address: login links carry their tokens there.
+  /((?:https?:\/\/|\/)[^\s"'?#\\]*)[?#][^\s"'\\]+/g,
+  /(Bearer )[\w.~+/=-]+/g,
+  /()\beyJ[\w-]+\.[\w-]+\.[\w-]*/g,
+  /("?(?:\w*token|\w*password|jwt|pwd|client_secret)\\?"?\s*[:=]\s*\\?"?)[^\s"'&,}\\]+/gi,
+];
+
+/** The same record without tokens, passwords and login links, wherever in it they stand. */
+export function withoutSecrets<T extends object>(report: T): T {
+  const text = SECRETS.reduce((all, secret) => all.replace(secret, '$1…'), JSON.stringify(report));
+  return JSON.parse(text) as T;
+}

@@ -1,0 +1,24 @@
+import { ErrorHandler, Injectable } from '@angular/core';
+import { environment } from '@environment';
+import { getPlatform } from '@app/core/mobile/platform';
+import { settings } from '@app/core/settings';
+
+/** Writes uncaught errors to the console and, in production, to the crash reports. */
+@Injectable({ providedIn: 'root' })
+export class CrashReporter extends ErrorHandler {
+  private readonly address = environment.production ? settings.crashReports[getPlatform()] : '';
+  // Loaded beside the first page, not before it: what happens meanwhile waits here.
+  private readonly sender = this.address
+    ? import('./crash-report-sender').then(({ startCrashReports }) => startCrashReports(this.address))
+    : undefined;
+
+  override handleError(error: unknown): void {
+    super.handleError(error);
+    void this.sender?.then(sender => sender.captureException(error));
+  }
+
+  /** Goes with every later report. */
+  setTag(name: string, value: string): void {
+    void this.sender?.then(sender => sender.setTag(name, value));
+  }
+}

@@ -1,0 +1,32 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { isInMobileShell } from '@app/core/mobile/platform';
+import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
+import { Observable, catchError, defer, forkJoin, map, of } from 'rxjs';
+
+export interface Version {
+  /** "unknown" when the version file cannot be read. */
+  webVersion: string;
+  /** Empty texts in a browser. */
+  shellAppInfo: { version: string; build: string };
+}
+
+@Injectable({ providedIn: 'root' })
+export class VersionService {
+  private readonly http = inject(HttpClient);
+  private readonly plugins = inject(ShellPluginsService);
+
+  getVersion(): Observable<Version> {
+    return forkJoin({
+      webVersion: this.http.get('build-version.txt', { responseType: 'text' }).pipe(
+        catchError((error: Error) => {
+          console.error(`Could not fetch version information (${error.message})`);
+          return of('unknown');
+        }),
+      ),
+      shellAppInfo: defer(async () =>
+        isInMobileShell() ? await this.plugins.getApp().getInfo() : { version: '', build: '' },
+      ).pipe(map(({ version, build }) => ({ version, build }))),
+    });
+  }
+}

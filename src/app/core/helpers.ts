@@ -1,0 +1,54 @@
+import { isSameUser } from './user/is-same-user';
+
+/** Whole seconds as texts of two digits or more: `{ hours: "01", minutes: "00", seconds: "07" }`. */
+export function secondsToTimeParts(duration: number): { hours: string; minutes: string; seconds: string } {
+  const total = Math.floor(duration);
+  const text = (part: number) => String(Math.floor(part)).padStart(2, '0');
+  return { hours: text(total / 3600), minutes: text((total % 3600) / 60), seconds: text(total % 60) };
+}
+
+/** A profile without the lists that make it heavy. */
+export function stripUserTeams<Profile extends object>(profile: Profile): Omit<Profile, 'teams' | 'teamIds'> {
+  const {
+    teams: _teams,
+    teamIds: _teamIds,
+    ...rest
+  } = profile as Profile & {
+    teams?: unknown;
+    teamIds?: unknown;
+  };
+  return rest as Omit<Profile, 'teams' | 'teamIds'>;
+}
+
+type User = Parameters<typeof isSameUser>[0];
+
+export function isMessageForChannelAndUser(
+  channelId: number,
+  expectedChannelId: number,
+  receivedForUser: User,
+  currentUser: User,
+): boolean {
+  return channelId === expectedChannelId && isSameUser(receivedForUser)(currentUser);
+}
+
+/** The first letters of the first two words, in the case in which they stand. */
+export function getInitials(name: string): string;
+export function getInitials(name: string | undefined): string | undefined;
+export function getInitials(name: string | undefined): string | undefined {
+  if (!name) {
+    return name;
+  }
+  const words = name.replace(/[`~!@#$%^&*()_|+\-=?;:'",.<>{}[\]\\/]/g, '').split(' ');
+  const letters = words.flatMap(word => [...word].slice(0, 1));
+  return letters.slice(0, 2).join('') || [...name][0];
+}
+
+/** Applies the functions one after another, each to the result of the one before. */
+export function composeFunctions<Value>(...functions: ((value: Value) => Value)[]): (value: Value) => Value {
+  return value => functions.reduce((result, apply) => apply(result), value);
+}
+
+/** Half as long again at most, so that clients which lost the server together don't return together. */
+export function spread(milliseconds: number): number {
+  return milliseconds * (1 + Math.random() / 2);
+}
