@@ -2,6 +2,7 @@ import { ApplicationRef, Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { settings } from '@app/core/settings';
 import { isInMobileShell } from './platform';
+import { pushMessageRoute } from '@app/core/notifications/push-message-route';
 import { ShellPluginsService } from './shell-plugins.service';
 
 /** Turns links and notifications that open the app into navigations inside the client. */
@@ -25,6 +26,14 @@ export class ShellEventsService {
     });
     void app.addListener('appUrlOpen', ({ url }) => this.followLink(url));
     void this.plugins.getInAppBrowser().addListener('urlChangeEvent', ({ url }) => this.followLink(url));
+    void this.plugins
+      .getPushNotifications()
+      .addListener('pushNotificationActionPerformed', ({ notification }) => {
+        const route = pushMessageRoute(notification.data);
+        if (route) {
+          void this.redirectTo(route);
+        }
+      });
   }
 
   /** Only the pages by which users sign in are opened from outside. */

@@ -1,26 +1,43 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
 import { UserNotices } from '@app/core/authentication/user-notices';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 
-/** What the core has to tell the user, in the browser's own boxes until the kit's notices are here. */
+/** Loads each notice when it is first needed: few users ever see one on the sign-in page. */
 @Injectable()
 export class ShellNotices extends UserNotices {
-  private readonly translate = inject(TranslateService);
+  private readonly injector = inject(Injector);
 
   async showUnauthorised(): Promise<void> {
-    alert(await firstValueFrom(this.translate.get('unauthorized_message')));
+    const [{ DialogService }, { AcknowledgementDialogComponent }] = await Promise.all([
+      import('@app/shared/dialog/dialog.service'),
+      import('@app/shared/acknowledgement-dialog/acknowledgement-dialog.component'),
+    ]);
+    const notice = this.injector.get(DialogService).open(AcknowledgementDialogComponent, {
+      data: { title: 'warning', message: 'unauthorized_message', buttonText: 'OK' },
+      disableClose: true,
+    });
+    await firstValueFrom(notice.afterClosed(), { defaultValue: undefined });
   }
 
   showReleaseNote(): void {
-    // Nothing to read yet.
+    // The release notes plug in here.
   }
 
-  showError(key: string): void {
-    alert(this.translate.instant(key));
+  async showError(key: string): Promise<void> {
+    (await this.snackBar()).addSnackBarNotification({ message: key }, 'error');
   }
 
   async offerReload(): Promise<boolean> {
-    return confirm(await firstValueFrom(this.translate.get('new_version_alert')));
+    const snackBar = await this.snackBar();
+    const { dismissedByAction } = await firstValueFrom(
+      snackBar.addSnackBarNotification({ message: 'new_version_alert', action: 'refresh_now' }, 'action'),
+    );
+    return dismissedByAction;
+  }
+
+  private async snackBar() {
+    const { SnackBarNotificationService } =
+      await import('@app/shared/snack-bar-notification/snack-bar-notification.service');
+    return this.injector.get(SnackBarNotificationService);
   }
 }
