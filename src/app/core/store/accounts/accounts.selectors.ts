@@ -46,6 +46,11 @@ export const selectHasCurrentAccountUnread = createSelector(
     (isLearnersTabEnabled ? unread.hasLearnersTabUnread : unread.hasLearningContentUnread),
 );
 
+/** Also while nobody is signed in. */
+export const selectAreAllSocketsOnline = createSelector(selectAccountsState, ({ accounts }) =>
+  Object.values(accounts.entities).every(account => account?.isSocketOnline),
+);
+
 export const selectBackgroundAccounts = createSelector(
   selectAccountsState,
   selectCurrentUserIds,

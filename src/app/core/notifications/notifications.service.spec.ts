@@ -1,0 +1,160 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { NEVER } from 'rxjs';
+import { ngAuthenticationService } from '../authentication/ng-authentication.service';
+import { EventBusService } from '../events/event-bus.service';
+import { CurrentUserActions } from '../store';
+import { provideRootStore } from '../store/root-store';
+import { NotificationPrompts } from './notification-prompts';
+import { NotificationsService } from './notifications.service';
+
+class FakeNotification {
+  static permission: NotificationPermission;
+  static answer: NotificationPermission;
+  static readonly requestPermission = vi.fn(async () => {
+    FakeNotification.permission = FakeNotification.answer;
+  });
+  static readonly shown: FakeNotification[] = [];
+  onclick?: () => void;
+
+  constructor(
+    readonly title: string,
+    readonly options: NotificationOptions,
+  ) {
+    FakeNotification.shown.push(this);
+  }
+}
+
+/** Locks as the browser shares them between tabs. */
+class FakeLocks {
+  private readonly held = new Set<string>();
+
+  async request(name: string, _: object, work: (lock: object | null) => unknown): Promise<void> {
+    const isFree = !this.held.has(name);
+    this.held.add(name);
+    await work(isFree ? {} : null);
+  }
+}
+
+describe('NotificationsService', () => {
+  const offerNotifications = vi.fn();
+  const switchAccount = vi.fn();
+  const router = { url: '/home', navigateByUrl: vi.fn(), events: NEVER };
+  let visibility: DocumentVisibilityState;
+  const shown = () => FakeNotification.shown;
+
+  beforeEach(() => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    FakeNotification.permission = 'granted';
+    FakeNotification.answer = 'granted';
+    FakeNotification.shown.length = 0;
+    localStorage.clear();
+    visibility = 'visible';
+    router.url = '/home';
+    vi.stubGlobal('Notification', FakeNotification);
+    vi.stubGlobal('navigator', { locks: new FakeLocks() });
+    vi.spyOn(document, 'visibilityState', 'get').mockImplementation(() => visibility);
+    vi.spyOn(window, 'focus').mockReturnValue(undefined);
+    TestBed.configureTestingModule({
+      providers: [
+        provideRootStore(),
+        provideTranslateService(),
+        { provide: Router, useValue: router },
+        { provide: ngAuthenticationService, useValue: { switchAccount } },
+        { provide: NotificationPrompts, useValue: { offerNotifications } },
+      ],
+    });
+    TestBed.inject(Store).dispatch(
+      CurrentUserActions.setCurrentUserData({
+        userProfile: { userId: 7, companyId: 'acme', permissions: {} },
+      }),
+    );
+    TestBed.inject(NotificationsService).init();
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+    vi.restoreAllMocks();
+    offerNotifications.mockReset();
+    switchAccount.mockReset();
+    router.navigateByUrl.mockReset();
+    FakeNotification.requestPermission.mockClear();
+  });
+
+  async function receive(message: string, companyId = 'acme', channelTitle?: string): Promise<void> {
+    TestBed.inject(EventBusService).emit({
+      type: 'MessageDTO',
+      payload: {
+        messageType: 'CHAT',
+        channelId: 3,
+        message,
+        channelTitle,
+        user: { userId: 8, screenName: 'Ben' },
+        showNotification: true,
+        showMessageInNotifications: true,
+        receivedForUser: { userId: 7, screenName: 'Ann', username: 'ann', companyId },
+      },
+    });
+    await vi.advanceTimersByTimeAsync(500);
+  }
+
+  it('shows a message once, however many tabs receive it', async () => {
+    await receive('Soup?');
+    await receive('Soup?');
+    await receive('Or salad?');
+    expect(shown().map(({ options }) => options.body)).toEqual(['Soup?', 'Or salad?']);
+  });
+
+  it('leaves it to the chat that is on screen, also for other tabs', async () => {
+    router.url = '/messages/5';
+    await receive('Soup?');
+    visibility = 'hidden';
+    await receive('Soup?');
+    expect(shown()).toEqual([]);
+    await receive('Or salad?');
+    expect(shown()).toHaveLength(1);
+  });
+
+  it.each([
+    [95, 95],
+    [96, 98],
+  ])('shortens a text of %i characters to %i', async (length, expected) => {
+    await receive('x'.repeat(length));
+    expect(shown()[0]?.options.body).toHaveLength(expected);
+  });
+
+  it('opens the page behind a notification, or the account that it is for', async () => {
+    await receive('Soup?');
+    await receive('Soup?', 'birch');
+    shown()[0]?.onclick?.();
+    expect(router.navigateByUrl).toHaveBeenCalledWith('/messages/3', { replaceUrl: true });
+    shown()[1]?.onclick?.();
+    expect(switchAccount).toHaveBeenCalledWith('birch', 'ann');
+    expect(router.navigateByUrl).toHaveBeenCalledTimes(1);
+  });
+
+  it('asks the browser only after the user has agreed', async () => {
+    FakeNotification.permission = 'default';
+    offerNotifications.mockResolvedValue(false);
+    await receive('Soup?');
+    await receive('Or salad?');
+    expect(offerNotifications).toHaveBeenCalledTimes(1);
+    expect(FakeNotification.requestPermission).not.toHaveBeenCalled();
+
+    localStorage.clear();
+    offerNotifications.mockResolvedValue(true);
+    await receive('Or pizza?');
+    expect(FakeNotification.requestPermission).toHaveBeenCalledTimes(1);
+    expect(shown().map(({ options }) => options.body)).toEqual(['Or pizza?']);
+  });
+
+  it('stays silent after a refusal', async () => {
+    FakeNotification.permission = 'denied';
+    await receive('Soup?');
+    expect(offerNotifications).not.toHaveBeenCalled();
+    expect(shown()).toEqual([]);
+  });
+});

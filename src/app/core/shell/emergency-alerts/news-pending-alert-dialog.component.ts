@@ -1,0 +1,57 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  OnInit,
+  Signal,
+  Type,
+  ViewContainerRef,
+  inject,
+  inputBinding,
+  outputBinding,
+  viewChild,
+} from '@angular/core';
+import { MAT_DIALOG_DATA, MatDialogContent, MatDialogRef } from '@angular/material/dialog';
+import { EmergencyAlertActions, PendingAlert } from '@app/core/store';
+import { Store } from '@ngrx/store';
+
+export interface PendingAlertDialogData {
+  /** Changes while the dialog is open, when the alert is sent again with another text. */
+  alert: Signal<PendingAlert>;
+  isAuthor: boolean;
+  isGuestUser: boolean;
+  card: Type<unknown>;
+}
+
+/** Holds an alert before the user until it has been read. */
+@Component({
+  selector: 'trelva-news-pending-alert-dialog',
+  imports: [MatDialogContent],
+  template: '<mat-dialog-content><ng-container #place /></mat-dialog-content>',
+  styles: 'mat-dialog-content { padding: 0; }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NewsPendingAlertDialogComponent implements OnInit {
+  private readonly data = inject<PendingAlertDialogData>(MAT_DIALOG_DATA);
+  private readonly dialog = inject(MatDialogRef);
+  private readonly store = inject(Store);
+  private readonly place = viewChild.required('place', { read: ViewContainerRef });
+
+  ngOnInit(): void {
+    const { alert, isAuthor, isGuestUser, card } = this.data;
+    this.place().createComponent(card, {
+      bindings: [
+        inputBinding('alert', alert),
+        inputBinding('isAuthor', () => isAuthor),
+        inputBinding('isGuestUser', () => isGuestUser),
+        inputBinding('isPending', () => true),
+        inputBinding('showPopover', () => false),
+        outputBinding<number>('closeDialog', id => this.markPendingAlertAsRead(id)),
+      ],
+    });
+  }
+
+  markPendingAlertAsRead(id: number): void {
+    this.store.dispatch(EmergencyAlertActions.markPendingAlertAsRead({ id }));
+    this.dialog.close();
+  }
+}
