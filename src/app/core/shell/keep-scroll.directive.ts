@@ -1,0 +1,80 @@
+import { Directive, ElementRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
+
+/** How long a page that is opened again may take to grow back to its old height. */
+const GROWING_TIME_MS = 5000;
+
+/**
+ * Scrolls the area in which the router opens pages: a new page begins at its top, a page that the
+ * browser's back or forward button opens stands where the user left it.
+ */
+@Directive({ selector: '[trelvaKeepScroll]' })
+export class KeepScrollDirective {
+  readonly #area = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly #router = inject(Router);
+  /** Where each page of the browser history stood, by the navigation that opened it. */
+  readonly #positions = new Map<number, number>();
+  #current?: { id: number; page: string };
+  #returnsTo?: number;
+  #growing?: AbortController;
+
+  constructor() {
+    this.#router.events.pipe(takeUntilDestroyed()).subscribe(event => {
+      if (event instanceof NavigationStart) {
+        this.#leavePage(event);
+      } else if (event instanceof NavigationEnd) {
+        this.#enterPage(event);
+      }
+    });
+  }
+
+  #leavePage({ restoredState }: NavigationStart): void {
+    if (this.#current) {
+      this.#positions.set(this.#current.id, this.#area.scrollTop);
+    }
+    this.#returnsTo = restoredState ? this.#positions.get(restoredState.navigationId) : undefined;
+  }
+
+  #enterPage({ id, urlAfterRedirects }: NavigationEnd): void {
+    if (this.#router.currentNavigation()?.extras.skipLocationChange) {
+      return; // Something opened beside the page.
+    }
+    // A filter or another parameter in the address doesn't make another page.
+    const page = urlAfterRedirects.split(/[?#]/, 1).join();
+    const isNewPage = page !== this.#current?.page;
+    this.#current = { id, page };
+    if (this.#returnsTo !== undefined) {
+      this.#scrollTo(this.#returnsTo);
+    } else if (isNewPage) {
+      this.#scrollTo(0);
+    }
+  }
+
+  /** A page that still loads its content isn't high enough yet: it is scrolled again while it grows. */
+  #scrollTo(position: number): void {
+    this.#growing?.abort();
+    this.#area.scrollTop = position;
+    const page = this.#area.lastElementChild;
+    if (this.#area.scrollTop >= position || !page) {
+      return;
+    }
+    const growing = (this.#growing = new AbortController());
+    const observer = new ResizeObserver(() => {
+      this.#area.scrollTop = position;
+      if (this.#area.scrollTop >= position) {
+        growing.abort();
+      }
+    });
+    observer.observe(page);
+    const timeout = setTimeout(() => growing.abort(), GROWING_TIME_MS);
+    growing.signal.addEventListener('abort', () => {
+      clearTimeout(timeout);
+      observer.disconnect();
+    });
+    // Whoever scrolls or types meanwhile has chosen another place.
+    for (const input of ['wheel', 'touchmove', 'pointerdown', 'keydown']) {
+      this.#area.addEventListener(input, () => growing.abort(), { passive: true, signal: growing.signal });
+    }
+  }
+}
