@@ -1,0 +1,75 @@
+import { HttpClient, HttpHeaders } from '@angular/common/http';
+import { inject } from '@angular/core';
+import {
+  CustomHttpParameterCodec,
+  Operation,
+  OperationTable,
+  buildBody,
+  checkRequired,
+  fillPath,
+} from '@app/api/core';
+import { Endpoint } from '@app/core/endpoint/endpoint';
+import { firstValueFrom, map } from 'rxjs';
+import { buildUrl } from './build-url';
+
+export interface LegacyRequestSettings {
+  /** Resolves with the answer's raw content, as an export needs it. */
+  responseType?: 'blob';
+  headers?: HttpHeaders | Record<string, string>;
+}
+
+/** An operation's own parameters, then another server than the active one, then settings. */
+type LegacyMethod<Args extends unknown[], Answer> = (
+  ...args: [...Args, server?: string, settings?: LegacyRequestSettings]
+) => Promise<Answer>;
+
+type LegacyMethods<Table extends OperationTable> = {
+  readonly [Name in keyof Table]: Table[Name] extends Operation<infer Args, infer Answer>
+    ? LegacyMethod<Args, Answer>
+    : never;
+};
+
+/** Makes a client of the older pages from the table that its twin uses. */
+export function legacyClient<Table extends OperationTable>(
+  operations: Table,
+): new () => LegacyMethods<Table> {
+  class Client {
+    readonly http = inject(HttpClient);
+    readonly endpoint = inject(Endpoint);
+  }
+
+  for (const [name, operation] of Object.entries(operations)) {
+    Object.defineProperty(Client.prototype, name, {
+      value(this: Client, ...args: unknown[]) {
+        const request = operation.request(...args.slice(0, operation.arity));
+        const [server, settings] = args.slice(operation.arity) as [string?, LegacyRequestSettings?];
+        checkRequired(name, request);
+
+        const address = `${this.endpoint.getWebBase(server) ?? ''}${fillPath(operation, request)}`;
+        const answer = this.http.request(
+          operation.verb,
+          buildUrl(address, { ...request.query, ...request.lastQuery }),
+          {
+            body: buildBody(request, operation.media, new CustomHttpParameterCodec()),
+            responseType: 'text',
+            ...(settings as object),
+          },
+        );
+        return firstValueFrom(answer.pipe(map(readAnswer)));
+      },
+    });
+  }
+  return Client as unknown as new () => LegacyMethods<Table>;
+}
+
+/** JSON where it is JSON, else the content as it came. */
+function readAnswer(content: unknown): unknown {
+  if (typeof content !== 'string') {
+    return content;
+  }
+  try {
+    return JSON.parse(content);
+  } catch {
+    return content;
+  }
+}
