@@ -1,1 +1,5 @@
+import type { Routes } from '@angular/router';
+
 export const environment = { production: true };
+
+export const DEVELOPMENT_ROUTES: Routes = [];

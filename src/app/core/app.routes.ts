@@ -1,4 +1,5 @@
 import { Route, Routes } from '@angular/router';
+import { DEVELOPMENT_ROUTES } from '@environment';
 
 /** An area that isn't built yet; each gives way to the real one: `loadChildren: () => import(…)`. */
 const notHereYet: Route = {
@@ -40,6 +41,7 @@ export const ROOT_ROUTES: Routes = [
   { path: 'auth', ...notHereYet },
   { path: 'login', ...notHereYet },
   { path: 'error', ...notHereYet },
+  ...DEVELOPMENT_ROUTES,
   { path: '', pathMatch: 'full', redirectTo: '/auth/redirect' },
   { path: '**', redirectTo: '/auth/redirect' },
 ];

@@ -1,12 +1,5 @@
 import { Pipe, PipeTransform } from '@angular/core';
-
-const ENTITIES: Record<string, string> = {
-  '&': '&amp;',
-  '<': '&lt;',
-  '>': '&gt;',
-  '"': '&quot;',
-  "'": '&#39;',
-};
+import { escapeHtml } from '@app/core/text/escape-html';
 
 /** Values for a text that is shown as HTML: what people wrote stays text in it. */
 @Pipe({ name: 'escaped' })
@@ -15,7 +8,7 @@ export class EscapedPipe implements PipeTransform {
     return Object.fromEntries(
       Object.entries(params).map(([name, value]) => [
         name,
-        typeof value === 'string' ? value.replace(/[&<>"']/g, character => ENTITIES[character] ?? '') : value,
+        typeof value === 'string' ? escapeHtml(value) : value,
       ]),
     );
   }

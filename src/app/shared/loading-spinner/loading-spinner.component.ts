@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** A turning ring with a text. It keeps its place while nothing loads, so that nothing moves. */
@@ -53,6 +53,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class LoadingSpinnerComponent {
   readonly isLoading = input(true);
-  readonly hideText = input(false);
+  readonly hideText = input(false, { transform: booleanAttribute });
   readonly text = input('loading');
 }

@@ -1,4 +1,5 @@
 import { Pipe, PipeTransform } from '@angular/core';
+import { escapeHtml } from '@app/core/text/escape-html';
 import { tokenize } from 'linkifyjs';
 
 export interface LinkOptions {
@@ -8,18 +9,7 @@ export interface LinkOptions {
 }
 
 const DEFAULTS = { target: '_blank', rel: 'noreferrer noopener', defaultProtocol: 'https' };
-const ESCAPES: Record<string, string> = {
-  '&': '&amp;',
-  '<': '&lt;',
-  '>': '&gt;',
-  '"': '&quot;',
-  "'": '&#39;',
-};
 const LINKABLE = /^(https?:\/\/|mailto:)/i;
-
-export function escapeHtml(text: string): string {
-  return text.replace(/[&<>"']/g, character => ESCAPES[character] ?? character);
-}
 
 /** Plain text as HTML, with its web and e-mail addresses as links. */
 export function linkify(text: string | null | undefined, options: LinkOptions = {}): string {

@@ -265,50 +265,50 @@ import i262 from '../../../assets/icons/medal--s.svg' with { loader: 'text' };
 import i263 from '../../../assets/icons/message-received.svg' with { loader: 'text' };
 import i264 from '../../../assets/icons/microphone--m.svg' with { loader: 'text' };
 import i265 from '../../../assets/icons/microphone--s.svg' with { loader: 'text' };
-import i266 from '../../../assets/icons/news.svg' with { loader: 'text' };
-import i267 from '../../../assets/icons/note--m.svg' with { loader: 'text' };
-import i268 from '../../../assets/icons/note--s.svg' with { loader: 'text' };
-import i269 from '../../../assets/icons/note--xs.svg' with { loader: 'text' };
-import i270 from '../../../assets/icons/note-plus--m.svg' with { loader: 'text' };
-import i271 from '../../../assets/icons/note-plus--s.svg' with { loader: 'text' };
-import i272 from '../../../assets/icons/notepad--lg.svg' with { loader: 'text' };
-import i273 from '../../../assets/icons/notepad--m.svg' with { loader: 'text' };
-import i274 from '../../../assets/icons/open-arrow--m.svg' with { loader: 'text' };
-import i275 from '../../../assets/icons/open-arrow--s.svg' with { loader: 'text' };
-import i276 from '../../../assets/icons/organisation--m.svg' with { loader: 'text' };
-import i277 from '../../../assets/icons/organisation--s.svg' with { loader: 'text' };
-import i278 from '../../../assets/icons/padlock--m.svg' with { loader: 'text' };
-import i279 from '../../../assets/icons/padlock--s.svg' with { loader: 'text' };
-import i280 from '../../../assets/icons/padlock-open--s.svg' with { loader: 'text' };
-import i281 from '../../../assets/icons/palette--m.svg' with { loader: 'text' };
-import i282 from '../../../assets/icons/palette--s.svg' with { loader: 'text' };
-import i283 from '../../../assets/icons/paper--m.svg' with { loader: 'text' };
-import i284 from '../../../assets/icons/paper--s.svg' with { loader: 'text' };
-import i285 from '../../../assets/icons/paper-pen--m.svg' with { loader: 'text' };
-import i286 from '../../../assets/icons/paper-plane--m.svg' with { loader: 'text' };
-import i287 from '../../../assets/icons/paper-plane--s.svg' with { loader: 'text' };
-import i288 from '../../../assets/icons/paperclip--m.svg' with { loader: 'text' };
-import i289 from '../../../assets/icons/paperclip--s.svg' with { loader: 'text' };
-import i290 from '../../../assets/icons/pause--lg.svg' with { loader: 'text' };
-import i291 from '../../../assets/icons/pause--m.svg' with { loader: 'text' };
-import i292 from '../../../assets/icons/pause--s.svg' with { loader: 'text' };
-import i293 from '../../../assets/icons/pen--m.svg' with { loader: 'text' };
-import i294 from '../../../assets/icons/pen--s.svg' with { loader: 'text' };
-import i295 from '../../../assets/icons/pen-clock--s.svg' with { loader: 'text' };
-import i296 from '../../../assets/icons/pencil--m.svg' with { loader: 'text' };
-import i297 from '../../../assets/icons/pencil.svg' with { loader: 'text' };
-import i298 from '../../../assets/icons/phone-mobile--m.svg' with { loader: 'text' };
-import i299 from '../../../assets/icons/phone-mobile--s.svg' with { loader: 'text' };
-import i300 from '../../../assets/icons/pin--m.svg' with { loader: 'text' };
-import i301 from '../../../assets/icons/pin--s.svg' with { loader: 'text' };
-import i302 from '../../../assets/icons/pin-line--m.svg' with { loader: 'text' };
-import i303 from '../../../assets/icons/pin-line--s.svg' with { loader: 'text' };
-import i304 from '../../../assets/icons/pin-place--m.svg' with { loader: 'text' };
-import i305 from '../../../assets/icons/pin-place--s.svg' with { loader: 'text' };
-import i306 from '../../../assets/icons/plane--lg.svg' with { loader: 'text' };
-import i307 from '../../../assets/icons/plane--m.svg' with { loader: 'text' };
-import i308 from '../../../assets/icons/plane--s.svg' with { loader: 'text' };
-import i309 from '../../../assets/icons/plane--xs.svg' with { loader: 'text' };
+import i266 from '../../../assets/icons/moon--lg.svg' with { loader: 'text' };
+import i267 from '../../../assets/icons/moon--m.svg' with { loader: 'text' };
+import i268 from '../../../assets/icons/moon--s.svg' with { loader: 'text' };
+import i269 from '../../../assets/icons/moon--xs.svg' with { loader: 'text' };
+import i270 from '../../../assets/icons/news.svg' with { loader: 'text' };
+import i271 from '../../../assets/icons/note--m.svg' with { loader: 'text' };
+import i272 from '../../../assets/icons/note--s.svg' with { loader: 'text' };
+import i273 from '../../../assets/icons/note--xs.svg' with { loader: 'text' };
+import i274 from '../../../assets/icons/note-plus--m.svg' with { loader: 'text' };
+import i275 from '../../../assets/icons/note-plus--s.svg' with { loader: 'text' };
+import i276 from '../../../assets/icons/notepad--lg.svg' with { loader: 'text' };
+import i277 from '../../../assets/icons/notepad--m.svg' with { loader: 'text' };
+import i278 from '../../../assets/icons/open-arrow--m.svg' with { loader: 'text' };
+import i279 from '../../../assets/icons/open-arrow--s.svg' with { loader: 'text' };
+import i280 from '../../../assets/icons/organisation--m.svg' with { loader: 'text' };
+import i281 from '../../../assets/icons/organisation--s.svg' with { loader: 'text' };
+import i282 from '../../../assets/icons/padlock--m.svg' with { loader: 'text' };
+import i283 from '../../../assets/icons/padlock--s.svg' with { loader: 'text' };
+import i284 from '../../../assets/icons/padlock-open--s.svg' with { loader: 'text' };
+import i285 from '../../../assets/icons/palette--m.svg' with { loader: 'text' };
+import i286 from '../../../assets/icons/palette--s.svg' with { loader: 'text' };
+import i287 from '../../../assets/icons/paper--m.svg' with { loader: 'text' };
+import i288 from '../../../assets/icons/paper--s.svg' with { loader: 'text' };
+import i289 from '../../../assets/icons/paper-pen--m.svg' with { loader: 'text' };
+import i290 from '../../../assets/icons/paper-plane--m.svg' with { loader: 'text' };
+import i291 from '../../../assets/icons/paper-plane--s.svg' with { loader: 'text' };
+import i292 from '../../../assets/icons/paperclip--m.svg' with { loader: 'text' };
+import i293 from '../../../assets/icons/paperclip--s.svg' with { loader: 'text' };
+import i294 from '../../../assets/icons/pause--lg.svg' with { loader: 'text' };
+import i295 from '../../../assets/icons/pause--m.svg' with { loader: 'text' };
+import i296 from '../../../assets/icons/pause--s.svg' with { loader: 'text' };
+import i297 from '../../../assets/icons/pen--m.svg' with { loader: 'text' };
+import i298 from '../../../assets/icons/pen--s.svg' with { loader: 'text' };
+import i299 from '../../../assets/icons/pen-clock--s.svg' with { loader: 'text' };
+import i300 from '../../../assets/icons/pencil--m.svg' with { loader: 'text' };
+import i301 from '../../../assets/icons/pencil.svg' with { loader: 'text' };
+import i302 from '../../../assets/icons/phone-mobile--m.svg' with { loader: 'text' };
+import i303 from '../../../assets/icons/phone-mobile--s.svg' with { loader: 'text' };
+import i304 from '../../../assets/icons/pin--m.svg' with { loader: 'text' };
+import i305 from '../../../assets/icons/pin--s.svg' with { loader: 'text' };
+import i306 from '../../../assets/icons/pin-line--m.svg' with { loader: 'text' };
+import i307 from '../../../assets/icons/pin-line--s.svg' with { loader: 'text' };
+import i308 from '../../../assets/icons/pin-place--m.svg' with { loader: 'text' };
+import i309 from '../../../assets/icons/pin-place--s.svg' with { loader: 'text' };
 import i310 from '../../../assets/icons/play--lg.svg' with { loader: 'text' };
 import i311 from '../../../assets/icons/play--m.svg' with { loader: 'text' };
 import i312 from '../../../assets/icons/play--s.svg' with { loader: 'text' };
@@ -413,7 +413,7 @@ import i410 from '../../../assets/icons/wifi-line--s.svg' with { loader: 'text' 
 import i411 from '../../../assets/icons/x.svg' with { loader: 'text' };
 
 /** Changes with the drawings, so that browsers keep the files until then. */
-export const ICON_SET_TAG = 'babae1e4';
+export const ICON_SET_TAG = 'f36f5048';
 
 export const ILLUSTRATIONS = [
   'chat-empty-view.svg',
@@ -699,50 +699,50 @@ export const DRAWINGS = {
   'message-received.svg': i263,
   'microphone--m.svg': i264,
   'microphone--s.svg': i265,
-  'news.svg': i266,
-  'note--m.svg': i267,
-  'note--s.svg': i268,
-  'note--xs.svg': i269,
-  'note-plus--m.svg': i270,
-  'note-plus--s.svg': i271,
-  'notepad--lg.svg': i272,
-  'notepad--m.svg': i273,
-  'open-arrow--m.svg': i274,
-  'open-arrow--s.svg': i275,
-  'organisation--m.svg': i276,
-  'organisation--s.svg': i277,
-  'padlock--m.svg': i278,
-  'padlock--s.svg': i279,
-  'padlock-open--s.svg': i280,
-  'palette--m.svg': i281,
-  'palette--s.svg': i282,
-  'paper--m.svg': i283,
-  'paper--s.svg': i284,
-  'paper-pen--m.svg': i285,
-  'paper-plane--m.svg': i286,
-  'paper-plane--s.svg': i287,
-  'paperclip--m.svg': i288,
-  'paperclip--s.svg': i289,
-  'pause--lg.svg': i290,
-  'pause--m.svg': i291,
-  'pause--s.svg': i292,
-  'pen--m.svg': i293,
-  'pen--s.svg': i294,
-  'pen-clock--s.svg': i295,
-  'pencil--m.svg': i296,
-  'pencil.svg': i297,
-  'phone-mobile--m.svg': i298,
-  'phone-mobile--s.svg': i299,
-  'pin--m.svg': i300,
-  'pin--s.svg': i301,
-  'pin-line--m.svg': i302,
-  'pin-line--s.svg': i303,
-  'pin-place--m.svg': i304,
-  'pin-place--s.svg': i305,
-  'plane--lg.svg': i306,
-  'plane--m.svg': i307,
-  'plane--s.svg': i308,
-  'plane--xs.svg': i309,
+  'moon--lg.svg': i266,
+  'moon--m.svg': i267,
+  'moon--s.svg': i268,
+  'moon--xs.svg': i269,
+  'news.svg': i270,
+  'note--m.svg': i271,
+  'note--s.svg': i272,
+  'note--xs.svg': i273,
+  'note-plus--m.svg': i274,
+  'note-plus--s.svg': i275,
+  'notepad--lg.svg': i276,
+  'notepad--m.svg': i277,
+  'open-arrow--m.svg': i278,
+  'open-arrow--s.svg': i279,
+  'organisation--m.svg': i280,
+  'organisation--s.svg': i281,
+  'padlock--m.svg': i282,
+  'padlock--s.svg': i283,
+  'padlock-open--s.svg': i284,
+  'palette--m.svg': i285,
+  'palette--s.svg': i286,
+  'paper--m.svg': i287,
+  'paper--s.svg': i288,
+  'paper-pen--m.svg': i289,
+  'paper-plane--m.svg': i290,
+  'paper-plane--s.svg': i291,
+  'paperclip--m.svg': i292,
+  'paperclip--s.svg': i293,
+  'pause--lg.svg': i294,
+  'pause--m.svg': i295,
+  'pause--s.svg': i296,
+  'pen--m.svg': i297,
+  'pen--s.svg': i298,
+  'pen-clock--s.svg': i299,
+  'pencil--m.svg': i300,
+  'pencil.svg': i301,
+  'phone-mobile--m.svg': i302,
+  'phone-mobile--s.svg': i303,
+  'pin--m.svg': i304,
+  'pin--s.svg': i305,
+  'pin-line--m.svg': i306,
+  'pin-line--s.svg': i307,
+  'pin-place--m.svg': i308,
+  'pin-place--s.svg': i309,
   'play--lg.svg': i310,
   'play--m.svg': i311,
   'play--s.svg': i312,

@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  booleanAttribute,
   computed,
   effect,
   inject,
@@ -32,7 +33,7 @@ export class SvgIconComponent {
   readonly size = input<IconSize>();
   /** Replaces the size class. */
   readonly iconClass = input<string>();
-  readonly isColorFill = input(false);
+  readonly isColorFill = input(false, { transform: booleanAttribute });
 
   protected readonly html = signal<SafeHtml>('');
   // The first icon decides the size: a later one must not move what stands around it.

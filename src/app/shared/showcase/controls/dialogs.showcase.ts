@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { AcknowledgementDialogComponent } from '../../acknowledgement-dialog/acknowledgement-dialog.component';
+import { ConfirmationDialogComponent } from '../../confirmation-dialog/confirmation-dialog.component';
+import { DeleteDialogComponent } from '../../delete-dialog/delete-dialog.component';
+import { DialogService } from '../../dialog/dialog.service';
+import { StateComponent } from '../state.component';
+
+const MESSAGE =
+  'Please confirm that you want to delete the selected user. All information related to this user will be deleted and can no longer be recovered.';
+
+@Component({
+  selector: 'trelva-dialogs-showcase',
+  imports: [MatButton, StateComponent],
+  template: `
+    <trelva-state name="dialogs">
+      @for (dialog of dialogs; track dialog.name) {
+        <button matButton="outlined" (click)="dialog.open()">{{ dialog.name }}</button>
+      }
+    </trelva-state>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class DialogsShowcase {
+  private readonly service = inject(DialogService);
+
+  protected readonly dialogs = [
+    {
+      name: 'confirmation',
+      open: () =>
+        this.service.open(ConfirmationDialogComponent, {
+          data: {
+            title: 'Keep the team?',
+            message: 'team_automatically_delete_message',
+            messageParams: { expiryDate: '<b>3 Nov 2026</b>' },
+            primaryButtonText: 'Keep',
+          },
+        }),
+    },
+    {
+      name: 'delete',
+      open: () =>
+        this.service.open(DeleteDialogComponent, {
+          data: { title: 'Delete user', message: MESSAGE, primaryButtonText: 'Delete' },
+        }),
+    },
+    {
+      name: 'delete with checkbox',
+      open: () =>
+        this.service.open(DeleteDialogComponent, {
+          data: { title: 'Delete user', message: MESSAGE, showCheckbox: true, primaryButtonText: 'Delete' },
+        }),
+    },
+    {
+      name: 'acknowledgement',
+      open: () =>
+        this.service.open(AcknowledgementDialogComponent, {
+          data: {
+            title: 'Not on this device',
+            message: 'Please open this video on a computer.',
+            buttonText: 'OK',
+          },
+        }),
+    },
+  ];
+}
