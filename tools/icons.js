@@ -105,23 +105,25 @@ await writeFormatted(
 
 // Illustrations are large and rare: each is fetched when it is first shown, all others come in one go.
 const isIllustration = file => /^illus-|^chat-empty-view|^empty-team/.test(file);
+const illustrations = files.filter(isIllustration);
 const drawn = files.filter(file => !isIllustration(file));
+const nameOf = file => file.replace('.svg', '').replaceAll('-', '_');
 const tag = createHash('sha256')
-  .update(files.map(file => readFileSync(path.join(FILES, file), 'utf8')).join(''))
+  .update(illustrations.map(file => readFileSync(path.join(FILES, file), 'utf8')).join(''))
   .digest('hex')
   .slice(0, 8);
 await writeFormatted(
   path.join(DATA, 'icon-set.data.ts'),
   `// Written by tools/icons.js.
-  ${drawn.map((file, index) => `import i${index} from '../../../assets/icons/${file}' with { loader: 'text' };`).join('\n')}
+  ${drawn.map(file => `import ${nameOf(file)} from '../../../assets/icons/${file}' with { loader: 'text' };`).join('\n')}
 
-  /** Changes with the drawings, so that browsers keep the files until then. */
+  /** Changes with the illustrations, so that browsers keep their files until then. */
   export const ICON_SET_TAG = '${tag}';
 
-  export const ILLUSTRATIONS = ${JSON.stringify(files.filter(isIllustration))} as const;
+  export const ILLUSTRATIONS = ${JSON.stringify(illustrations)} as const;
 
   export const DRAWINGS = {
-    ${drawn.map((file, index) => `'${file}': i${index}`).join(',\n')}
+    ${drawn.map(file => `'${file}': ${nameOf(file)}`).join(',\n')}
   };`,
 );
 console.log(`${files.length} icons, ${entries.length} entries with aliases`);
