@@ -11,4 +11,7 @@ class SilentObserver {
   }
 }
 
+// Lists with virtual rows draw none without height.
+Object.defineProperty(Element.prototype, 'clientHeight', { configurable: true, get: () => 240 });
+
 Object.assign(globalThis, { IntersectionObserver: SilentObserver, ResizeObserver: SilentObserver });

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
-import { MatProgressSpinnerModule } from '@angular/material/progress-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IntersectionObserverDirective } from '../intersection-observer/intersection-observer.directive';
+import { LoadingSpinnerComponent } from '../loading-spinner/loading-spinner.component';
 import { PagedList } from './paged-list';
 
 /**
@@ -11,17 +11,16 @@ import { PagedList } from './paged-list';
  */
 @Component({
   selector: 'trelva-paged-list-end',
-  imports: [IntersectionObserverDirective, MatButtonModule, MatProgressSpinnerModule, TranslatePipe],
+  imports: [IntersectionObserverDirective, MatButtonModule, LoadingSpinnerComponent, TranslatePipe],
   template: `
     @if (list().hasFailed()) {
       <p role="alert">{{ 'loading_failed' | translate }}</p>
       <button matButton="outlined" type="button" (click)="list().loadMore()">
         {{ 'try_again' | translate }}
       </button>
-    } @else if (list().isLoading() || list().hasMore()) {
-      <mat-spinner
-        diameter="32"
-        [attr.aria-label]="'loading' | translate"
+    } @else if (isWaiting()) {
+      <trelva-loading-spinner
+        [hideText]="true"
         [trelvaIntersectionObserver]="list().items()"
         (onIntersection)="list().loadMore()"
       />
@@ -44,4 +43,11 @@ import { PagedList } from './paged-list';
 export class PagedListEndComponent {
   readonly list =
     input.required<Pick<PagedList<unknown>, 'hasFailed' | 'hasMore' | 'isLoading' | 'items' | 'loadMore'>>();
+  /** For a list that scrolls by itself and asks for more: then only the first page is waited for here. */
+  readonly isOutside = input(false, { transform: booleanAttribute });
+
+  protected readonly isWaiting = computed(() => {
+    const list = this.list();
+    return this.isOutside() ? list.isLoading() && !list.items().length : list.isLoading() || list.hasMore();
+  });
 }

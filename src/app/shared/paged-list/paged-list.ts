@@ -42,6 +42,8 @@ export class PagedList<Item, Query = unknown> {
   readonly isLoading = this.request.isLoading;
   readonly hasFailed = this.request.hasFailed;
   readonly isEmpty = computed(() => this.request.isDone() && !this.held().length);
+  /** Nothing until there is an answer to show, be it an empty one. */
+  readonly results = computed(() => (this.held().length || this.isEmpty() ? this.held() : undefined));
 
   constructor(private readonly options: PagedListOptions<Item, Query>) {
     this.pageSize = options.pageSize ?? APP_CONSTANTS.pageSize;
