@@ -1,0 +1,131 @@
+import { expect, test } from '@playwright/test';
+import { createServer } from '../platform/server';
+import { settings } from '../src/app/core/settings';
+
+/** The stand-in server alone: what would mislead whoever builds the client against it. */
+function newServer() {
+  const server = createServer(3000);
+  const ask = async (
+    method: 'GET' | 'POST' | 'PATCH',
+    url: string,
+    { token, ...sent }: { token?: string; payload?: object; form?: Record<string, string> } = {},
+  ) => {
+    const answer = await server.inject({
+      method,
+      url,
+      headers: {
+        host: 'harbourpine.localhost:3000',
+        ...(token && { authorization: `Bearer ${token}` }),
+        ...(sent.form && { 'content-type': 'application/x-www-form-urlencoded' }),
+      },
+      payload: sent.form ? new URLSearchParams(sent.form).toString() : sent.payload,
+    });
+    return { status: answer.statusCode, body: answer.body ? answer.json() : undefined };
+  };
+  const grant = (form: Record<string, string>) => {
+    const { clientId, clientSecret } = settings.oauth;
+    return ask('POST', '/rest/oauth2/token', {
+      form: { client_id: clientId, client_secret: clientSecret, ...form },
+    });
+  };
+  const signIn = async (username: string) =>
+    (await grant({ grant_type: 'password', username, password: 'espresso' })).body;
+  const refresh = (refresh_token: string) => grant({ grant_type: 'refresh_token', refresh_token });
+  const control = (action: string, payload: object) =>
+    server.inject({
+      method: 'POST',
+      url: `/control/harbourpine/${action}`,
+      headers: { host: 'localhost' },
+      payload,
+    });
+  return { ask, grant, signIn, refresh, control };
+}
+
+test('a refresh token is replaced by each use, and the old one works only for a while', async () => {
+  const { ask, signIn, refresh } = newServer();
+  const first = await signIn('jonas.keller');
+
+  const second = (await refresh(first.refresh_token)).body;
+  const otherTab = (await refresh(first.refresh_token)).body;
+  expect(second.refresh_token).not.toBe(first.refresh_token);
+  expect(otherTab).toEqual(second);
+  expect((await ask('GET', '/rest/connect/userinfo', { token: second.access_token })).status).toBe(200);
+
+  const now = Date.now;
+  Date.now = () => now() + 60_000;
+  try {
+    expect(await refresh(first.refresh_token)).toMatchObject({
+      status: 400,
+      body: { error: 'invalid_grant' },
+    });
+    expect((await refresh(second.refresh_token)).status).toBe(200);
+  } finally {
+    Date.now = now;
+  }
+});
+
+test('tokens expire, and signing out ends the session', async () => {
+  const { ask, grant, signIn, refresh, control } = newServer();
+  const { access_token: token, refresh_token } = await signIn('jonas.keller');
+
+  await control('expire', { username: 'jonas.keller' });
+  expect((await ask('GET', '/rest/news/list', { token })).status).toBe(401);
+  const renewed = (await refresh(refresh_token)).body;
+  expect((await ask('GET', '/rest/news/list', { token: renewed.access_token })).status).toBe(200);
+
+  const { clientId, clientSecret } = settings.oauth;
+  await ask('POST', '/rest/oauth2/logout-session', {
+    form: { token: renewed.access_token, client_id: clientId, client_secret: clientSecret },
+  });
+  expect((await ask('GET', '/rest/news/list', { token: renewed.access_token })).status).toBe(401);
+  expect((await refresh(renewed.refresh_token)).status).toBe(400);
+
+  for (const [username, password, error] of [
+    ['jonas.keller', 'wrong', 'access_denied'],
+    ['nobody', 'espresso', 'access_denied'],
+    ['clara.hoffmann', 'espresso', 'user_disabled'],
+  ] as const) {
+    expect((await grant({ grant_type: 'password', username, password })).body).toEqual({ error });
+  }
+});
+
+test('people may do only what their rights allow', async () => {
+  const { ask, signIn } = newServer();
+  const tokens: Record<string, string> = {};
+  for (const name of ['elena.marti', 'luca.bianchi', 'jonas.keller', 'marc.dubois']) {
+    tokens[name] = (await signIn(name)).access_token;
+  }
+  const post = (teamIds?: number[]) => ({
+    title: 'Hello',
+    ...(teamIds ? { teamIds } : { enterpriseIds: [11] }),
+  });
+  const [ofShops, ofRoastery, pinned] = [3006, 3002, 3001];
+
+  for (const [who, method, url, payload, status] of [
+    ['jonas.keller', 'POST', '/rest/news/messages/create', post([206]), 403],
+    ['luca.bianchi', 'POST', '/rest/news/messages/create', post(), 403],
+    ['luca.bianchi', 'POST', '/rest/news/messages/create', post([206]), 403],
+    ['luca.bianchi', 'POST', '/rest/news/messages/create', post([202]), 200],
+    ['luca.bianchi', 'POST', `/rest/news/messages/${pinned}/unpin`, {}, 403],
+    ['elena.marti', 'POST', `/rest/news/messages/${pinned}/unpin`, {}, 200],
+    ['jonas.keller', 'GET', `/rest/news/messages/${ofShops}/details`, undefined, 404],
+    ['marc.dubois', 'GET', `/rest/news/messages/${ofRoastery}/details`, undefined, 200],
+    ['marc.dubois', 'POST', `/rest/news/messages/${ofRoastery}/comments/create`, { message: 'Hi' }, 403],
+    ['jonas.keller', 'PATCH', '/rest/users/1001/profile/edit/private', { title: 'Boss' }, 403],
+    ['jonas.keller', 'GET', '/rest/surveys/manage/search', undefined, 403],
+    ['jonas.keller', 'GET', '/rest/chat/channel/602/details', undefined, 403],
+  ] as const) {
+    const answer = await ask(method, url, { token: tokens[who], payload });
+    expect(answer.status, `${who}: ${method} ${url}`).toBe(status);
+  }
+
+  await ask('PATCH', '/rest/users/1004/profile/edit/private', {
+    token: tokens['jonas.keller'],
+    payload: { title: 'Barista', role: 'ROLE_ADMIN', predicates: ['manage:users'], isAdmin: true },
+  });
+  const { body } = await ask('GET', '/rest/connect/userinfo', { token: tokens['jonas.keller'] });
+  expect(body[settings.loginInfoKey]).toMatchObject({
+    user: { title: 'Barista', role: 'ROLE_USER' },
+    userPermissions: { isAdmin: false },
+  });
+});
