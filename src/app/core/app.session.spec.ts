@@ -1,9 +1,11 @@
 import { EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
 import { PushNotificationApiService } from '@app/api/push-notification/push-notification-api.service';
 import { Action, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
 import { of, throwError } from 'rxjs';
-import { createSessionServices } from './app.session';
+import { startSession } from './app.session';
 import { ngAuthenticationService } from './authentication/ng-authentication.service';
 import { ShellPluginsService } from './mobile/shell-plugins.service';
 import {
@@ -38,13 +40,15 @@ describe('a session', () => {
     TestBed.configureTestingModule({
       providers: [
         provideRootStore(),
+        provideRouter([]),
+        provideTranslateService(),
         { provide: WebsocketService, useValue: { connect } },
         { provide: ngAuthenticationService, useValue: { logout } },
         { provide: PushNotificationApiService, useValue: { subscribeUsingPOST, unsubscribeUsingPOST } },
         { provide: ShellPluginsService, useValue: { getStorage: () => ({ get: getToken }) } },
       ],
     });
-    createSessionServices(TestBed.inject(EnvironmentInjector));
+    startSession(TestBed.inject(EnvironmentInjector));
     dispatch(
       CurrentUserActions.setCurrentUserData({ userProfile: { ...ann, username: 'ann', permissions: {} } }),
     );

@@ -1,6 +1,13 @@
-import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
+import {
+  EnvironmentInjector,
+  createEnvironmentInjector,
+  inject,
+  provideEnvironmentInitializer,
+} from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { RunningSession } from './authentication/session-services';
+import { ConnectivityService } from './shell/connectivity/connectivity.service';
+import { EmergencyAlertService } from './shell/emergency-alerts/emergency-alert.service';
 import { AccountsEffects } from './store/accounts/accounts.effects';
 import { SessionEffects } from './store/accounts/session.effects';
 import { EmergencyAlertEffects } from './store/emergency-alert/emergency-alert.effects';
@@ -13,7 +20,13 @@ import { WebsocketService, socketKey } from './websocket/websocket.service';
  */
 export function startSession(injector: EnvironmentInjector): RunningSession {
   const session = createEnvironmentInjector(
-    [provideEffects(MuteChannelsEffects, EmergencyAlertEffects, SessionEffects, AccountsEffects)],
+    [
+      provideEffects(MuteChannelsEffects, EmergencyAlertEffects, SessionEffects, AccountsEffects),
+      provideEnvironmentInitializer(() => {
+        inject(ConnectivityService).init();
+        inject(EmergencyAlertService).init();
+      }),
+    ],
     injector,
   );
   const sockets = session.get(WebsocketService);

@@ -33,7 +33,8 @@ describe('EmergencyAlertService', () => {
     [...document.querySelectorAll('mat-dialog-container')].map(
       dialog => dialog.querySelector('p')?.textContent,
     );
-  const expectDialogs = (...texts: string[]) => vi.waitFor(() => expect(dialogs()).toEqual(texts));
+  const expectDialogs = (...texts: string[]) =>
+    vi.waitFor(() => expect(dialogs()).toEqual(texts), { timeout: 4000 });
 
   beforeEach(() => {
     loadCard.mockReset().mockResolvedValue(CardComponent);

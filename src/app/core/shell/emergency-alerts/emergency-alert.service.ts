@@ -1,4 +1,4 @@
-import { Injectable, Injector, computed, inject } from '@angular/core';
+import { Injectable, Injector, Type, computed, inject } from '@angular/core';
 import { APP_CONSTANTS } from '@app/core/constants';
 import { PendingAlert, selectFirstPendingAlert, selectIsGuestUser } from '@app/core/store';
 import { Store } from '@ngrx/store';
@@ -10,7 +10,7 @@ import { LOAD_PENDING_ALERT_CARD } from './pending-alert-card';
 @Injectable({ providedIn: 'root' })
 export class EmergencyAlertService {
   private readonly injector = inject(Injector);
-  private readonly loadCard = inject(LOAD_PENDING_ALERT_CARD);
+  private readonly loadCard = inject(LOAD_PENDING_ALERT_CARD, { optional: true });
   private readonly store = inject(Store);
   private readonly firstAlert = this.store.selectSignal(selectFirstPendingAlert);
   private readonly isGuestUser = this.store.selectSignal(selectIsGuestUser);
@@ -31,7 +31,11 @@ export class EmergencyAlertService {
 
   /** The dialog is open for as long as somebody listens. */
   private showDialog(alert: PendingAlert): Observable<never> {
-    return defer(() => this.loadDialog()).pipe(
+    const { loadCard } = this;
+    if (!loadCard) {
+      return EMPTY;
+    }
+    return defer(() => this.loadDialog(loadCard)).pipe(
       switchMap(
         ({ dialogs, component, card }) =>
           new Observable<never>(() => {
@@ -52,11 +56,11 @@ export class EmergencyAlertService {
     );
   }
 
-  private async loadDialog() {
+  private async loadDialog(loadCard: () => Promise<Type<unknown>>) {
     const [{ DialogService }, { NewsPendingAlertDialogComponent: component }, card] = await Promise.all([
       import('@app/shared/dialog/dialog.service'),
       import('./news-pending-alert-dialog.component'),
-      this.loadCard(),
+      loadCard(),
     ]);
     return { dialogs: this.injector.get(DialogService), component, card };
   }

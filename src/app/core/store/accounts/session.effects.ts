@@ -5,6 +5,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { Observable, catchError, defer, map, of, switchMap, tap } from 'rxjs';
 import { ngAuthenticationService } from '../../authentication/ng-authentication.service';
+import { CrashReporter } from '../../config/crash-reporter';
 import { isInMobileShell } from '../../mobile/platform';
 import { ShellPluginsService } from '../../mobile/shell-plugins.service';
 import { selectCurrentUserInfo } from '../current-user/current-user.selectors';
@@ -15,6 +16,7 @@ import * as AccountActions from './account.actions';
 export class SessionEffects {
   private readonly actions$ = inject(Actions);
   private readonly authentication = inject(ngAuthenticationService);
+  private readonly crashReporter = inject(CrashReporter);
   private readonly plugins = inject(ShellPluginsService);
   private readonly push = inject(PushNotificationApiService);
   private readonly currentUser = inject(Store).selectSignal(selectCurrentUserInfo);
@@ -24,6 +26,15 @@ export class SessionEffects {
       this.actions$.pipe(
         ofType(AccountActions.connectCurrentAccountSuccess),
         switchMap(() => this.withDevice(device => this.push.subscribeUsingPOST(device))),
+      ),
+    { dispatch: false },
+  );
+
+  readonly tagCrashReports$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AccountActions.connectCurrentAccountSuccess),
+        tap(({ account }) => this.crashReporter.setTag('marlune.company_id', account.companyId)),
       ),
     { dispatch: false },
   );
