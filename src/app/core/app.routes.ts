@@ -1,4 +1,5 @@
 import { Route, Routes } from '@angular/router';
+import { authGuard } from './authentication/auth.guard';
 import { DEVELOPMENT_ROUTES } from '@environment';
 
 /** An area that isn't built yet; each gives way to the real one: `loadChildren: () => import(…)`. */
@@ -20,7 +21,11 @@ export const ROOT_ROUTES: Routes = [
   { path: 'teamProfile', ...notHereYet },
   { path: 'admin', ...notHereYet },
   { path: 'game', ...notHereYet },
-  { path: 'home', ...notHereYet },
+  {
+    path: 'home',
+    canActivate: [authGuard],
+    loadChildren: () => import('@app/features/news/news.routes').then(m => m.newsRoutes),
+  },
   { path: 'account', ...notHereYet },
   { path: 'search', ...notHereYet },
   { path: 'streams', ...notHereYet },

@@ -25,7 +25,7 @@ export interface NewsDTO {
   unreadCount: number;
   likesCount: number;
   /** Present exactly while the signed-in user likes the post. */
-  userLikeTimestamp?: string;
+  userLikeTimestamp?: Date | string;
   commentsCount: number;
   commentsDisabled: boolean;
   followingComments: boolean;

@@ -1,8 +1,9 @@
+import { Params } from '@angular/router';
 import { RouterReducerState } from '@ngrx/router-store';
 import { createFeatureSelector, createSelector } from '@ngrx/store';
 import { MergedRouterState } from './merged-router-state';
 
-const NO_PARAMS = {};
+const NO_PARAMS: Params = {};
 
 // The slice is empty until the first navigation has ended.
 const selectRouterState = createSelector(

@@ -1,0 +1,40 @@
+import { Routes } from '@angular/router';
+import type { MobileHeaderData } from '@app/core/store';
+import { provideEffects } from '@ngrx/effects';
+import { provideState } from '@ngrx/store';
+import { NewsCommentsEffects, NewsEffects, newsfeedReducer } from './state';
+
+const mobileHeader = (title: string, buttons: MobileHeaderData = { allowToBack: true }) => ({
+  mobileHeader: { title, ...buttons } satisfies MobileHeaderData,
+});
+const notHereYet = () => import('@app/core/shell/not-here-yet/not-here-yet.page').then(m => m.NotHereYetPage);
+
+export const newsRoutes: Routes = [
+  {
+    path: '',
+    providers: [provideState('newsfeed', newsfeedReducer), provideEffects(NewsEffects, NewsCommentsEffects)],
+    children: [
+      {
+        path: '',
+        pathMatch: 'full',
+        data: mobileHeader('news', { allowToSearch: true, allowToSeeNotifications: true }),
+        loadComponent: () => import('./pages/news-page/news-page.component').then(m => m.NewsPageComponent),
+      },
+      { path: 'create', data: mobileHeader('create_a_post'), loadComponent: notHereYet },
+      {
+        path: 'edit/:id',
+        data: mobileHeader('edit_news', { allowToBack: true, allowToDelete: true }),
+        loadComponent: notHereYet,
+      },
+      { path: 'survey/:id', data: mobileHeader('Survey'), loadComponent: notHereYet },
+      { path: 'completed-survey', data: mobileHeader('page_unavailable'), loadComponent: notHereYet },
+      { path: 'ravlex-survey/:id', data: mobileHeader('Survey'), loadComponent: notHereYet },
+      {
+        path: ':id',
+        data: mobileHeader('news'),
+        loadComponent: () =>
+          import('./pages/news-details/news-details.component').then(m => m.NewsDetailsComponent),
+      },
+    ],
+  },
+];

@@ -1,0 +1,186 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { NewsApiService } from '@app/api/news/news-api.service';
+import { APP_CONSTANTS } from '@app/core/constants';
+import { selectEnterpriseId } from '@app/core/store';
+import { UserService } from '@app/core/user/user.service';
+import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { EMPTY, Observable, catchError, filter, map, of, switchMap, takeUntil, tap } from 'rxjs';
+import { NewsFilter } from '../data/news-filter';
+import * as NewsActions from './news.actions';
+import { selectIsFilterEnabled, selectNewsPage } from './newsfeed.selectors';
+
+const FIRST_PAGE = 0;
+const { pageSize } = APP_CONSTANTS;
+
+@Injectable()
+export class NewsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(NewsApiService);
+  private readonly notices = inject(SnackBarNotificationService);
+  private readonly router = inject(Router);
+  private readonly users = inject(UserService);
+  private readonly store = inject(Store);
+  private readonly page = this.store.selectSignal(selectNewsPage);
+  private readonly enterpriseId = this.store.selectSignal(selectEnterpriseId);
+  private readonly isFilterEnabled = this.store.selectSignal(selectIsFilterEnabled);
+
+  readonly loadNewsfeed$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NewsActions.loadNewsfeed),
+      switchMap(() =>
+        this.loadFirstPage().pipe(
+          map(answer => NewsActions.loadNewsfeedSuccess(answer)),
+          catchError(() => of(NewsActions.loadNewsfeedFailure())),
+          this.untilReplaced(),
+        ),
+      ),
+    ),
+  );
+
+  readonly nextNewsPage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NewsActions.nextNewsPage),
+      switchMap(() =>
+        this.api.listNewsForUserUsingGET(...toQuery(), this.page(), pageSize).pipe(
+          map(news => NewsActions.nextNewsPageSuccess({ news })),
+          catchError(() => of(NewsActions.loadNewsfeedFailure())),
+          this.untilReplaced(),
+        ),
+      ),
+    ),
+  );
+
+  readonly loadNewsfeedWithFilter$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NewsActions.loadNewsfeedWithFilter),
+      switchMap(({ newsFilterData }) =>
+        this.api
+          .listNewsForUserUsingGET(...toQuery(newsFilterData, this.enterpriseId()), this.page(), pageSize)
+          .pipe(
+            map(news => NewsActions.loadNewsfeedWithFilterSuccess({ news })),
+            catchError(() => {
+              this.notices.addSnackBarNotification({ message: 'server_error' }, 'error');
+              return of(NewsActions.loadNewsfeedWithFilterFailure());
+            }),
+            this.untilReplaced(),
+          ),
+      ),
+    ),
+  );
+
+  /** A filtered feed stays as the reader left it. */
+  readonly returnToNewsfeed$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NewsActions.returnToNewsfeed),
+      filter(() => !this.isFilterEnabled()),
+      switchMap(() =>
+        this.loadFirstPage().pipe(
+          map(answer => NewsActions.returnToNewsfeedSuccess(answer)),
+          catchError(() => EMPTY),
+          this.untilReplaced(),
+        ),
+      ),
+    ),
+  );
+
+  readonly loadNewsDetails$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NewsActions.loadNewsDetails),
+      switchMap(({ messageId }) =>
+        this.api.getDetailsUsingGET(messageId).pipe(
+          map(news =>
+            news.deletedOn
+              ? NewsActions.loadNewsDetailsError()
+              : NewsActions.loadNewsDetailsSuccess({ news }),
+          ),
+          catchError(() => of(NewsActions.loadNewsDetailsError())),
+          this.untilReplaced(),
+        ),
+      ),
+    ),
+  );
+
+  readonly loadNewsDetailsError$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(NewsActions.loadNewsDetailsError),
+        tap(() => void this.router.navigateByUrl('/error/unavailable', { replaceUrl: true })),
+      ),
+    { dispatch: false },
+  );
+
+  readonly websocketUpdateNewsLikeStatus$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NewsActions.wsLikeOrUnlikeNews),
+      filter(account => this.users.isCurrentUser(account)),
+      map(({ messageId, userLikeTimestamp, likesCount }) =>
+        NewsActions.updateNewsLikeStatus({ messageId, userLikeTimestamp, likesCount }),
+      ),
+    ),
+  );
+
+  readonly updateFollowNewsStatus$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NewsActions.wsToggleFollowNews),
+      filter(account => this.users.isCurrentUser(account)),
+      map(({ messageId, followingComments }) =>
+        NewsActions.updateFollowNewsStatus({ messageId, followingComments }),
+      ),
+    ),
+  );
+
+  readonly websocketNewsReadChanged$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NewsActions.wsReadNews),
+      filter(account => this.users.isCurrentUser(account)),
+      map(({ senderId, messageId, readCount, unreadCount }) =>
+        this.users.isCurrentUserById(senderId)
+          ? NewsActions.updateNewsReadStatus({ messageId, readCount, unreadCount, markedAsRead: true })
+          : NewsActions.updateNewsReadCount({ messageId, readCount, unreadCount }),
+      ),
+    ),
+  );
+
+  private loadFirstPage() {
+    return this.api.listNewsForUserWithWebclientDataUsingGET(...toQuery(), FIRST_PAGE, pageSize);
+  }
+
+  /** The feed and a post's own page take turns: an answer that comes after the turn is late. */
+  private untilReplaced<T>() {
+    return (answer$: Observable<T>) =>
+      answer$.pipe(
+        takeUntil(
+          this.actions$.pipe(
+            ofType(
+              NewsActions.loadNewsfeed,
+              NewsActions.updateNewsfeedWithFilter,
+              NewsActions.returnToNewsfeed,
+              NewsActions.loadNewsDetails,
+            ),
+          ),
+        ),
+      );
+  }
+}
+
+/** The arguments of the lists of posts up to the page. Without a filter none of them is sent. */
+function toQuery(filter?: NewsFilter, enterpriseId?: number) {
+  return [
+    filter?.target === 'TEAMS' ? filter.teams.map(({ teamId }) => teamId) : undefined,
+    filter?.attachmentTypes,
+    undefined, // since
+    undefined, // before
+    filter?.tag,
+    filter?.target === 'ENTERPRISE' ? enterpriseId : undefined,
+    filter?.author?.userId,
+    undefined, // sortField
+    undefined, // order
+    undefined, // pinnedStatus
+    undefined, // newsStatus
+    filter?.following,
+    undefined, // authorName
+  ] as const;
+}

@@ -1,0 +1,227 @@
+import { EmergencyAlertDTO } from '@app/api/model/emergency-alert-dto';
+import { NewsDTO } from '@app/api/model/news-dto';
+import { NewsWebclientDataDTO } from '@app/api/model/news-webclient-data-dto';
+import { PendingSurveyDTO } from '@app/api/model/pending-survey-dto';
+import { RavlexSurveyDTO } from '@app/api/model/ravlex-survey-dto';
+import { APP_CONSTANTS } from '@app/core/constants';
+import { EntityState, createEntityAdapter } from '@ngrx/entity';
+import { createReducer, on } from '@ngrx/store';
+import * as NewsActions from './news.actions';
+
+export interface NewsState {
+  /** Every post received so far; `currentNewsIds` says which are shown, and in which order. */
+  news: EntityState<NewsDTO>;
+  currentNewsIds: number[];
+  emergencyAlerts: EntityState<EmergencyAlertDTO>;
+  pendingSurveys: EntityState<PendingSurveyDTO>;
+  ravlexSurveys: EntityState<RavlexSurveyDTO>;
+  scheduledNewsCount: number;
+  /** The next page to ask for. */
+  page: number;
+  hasMore: boolean;
+  isLoading: boolean;
+  /** The last page asked for didn't arrive. */
+  hasFailed: boolean;
+  isFilterEnabled: boolean;
+  /** A filtered list is being built anew. */
+  isFilterLoading: boolean;
+  /** The one post that is pinned for the whole company. */
+  pinnedEnterpriseNewsId?: number;
+}
+
+export const newsAdapter = createEntityAdapter<NewsDTO>({ selectId: news => news.messageId });
+export const alertsAdapter = createEntityAdapter<EmergencyAlertDTO>();
+export const surveysAdapter = createEntityAdapter<PendingSurveyDTO>();
+export const ravlexSurveysAdapter = createEntityAdapter<RavlexSurveyDTO>();
+
+const initialState: NewsState = {
+  news: newsAdapter.getInitialState(),
+  currentNewsIds: [],
+  emergencyAlerts: alertsAdapter.getInitialState(),
+  pendingSurveys: surveysAdapter.getInitialState(),
+  ravlexSurveys: ravlexSurveysAdapter.getInitialState(),
+  scheduledNewsCount: 0,
+  page: 0,
+  hasMore: true,
+  isLoading: true,
+  hasFailed: false,
+  isFilterEnabled: false,
+  isFilterLoading: false,
+};
+
+/** What says something by its absence: a post without it has none, whatever it had before. */
+const NONE = {
+  icon: undefined,
+  pinnedDate: undefined,
+  scheduleTimestamp: undefined,
+  userLikeTimestamp: undefined,
+} satisfies Partial<NewsDTO>;
+
+const merge = (state: NewsState, news: NewsDTO[]) =>
+  newsAdapter.upsertMany(
+    news.map(post => ({ ...NONE, ...post })),
+    state.news,
+  );
+
+const idsOf = (news: NewsDTO[]) => news.map(({ messageId }) => messageId);
+
+/** Full pages only; the last one may be empty. */
+const mayHaveMore = (news: NewsDTO[]) => !!news.length && news.length % APP_CONSTANTS.pageSize === 0;
+
+const change = (
+  state: NewsState,
+  { messageId: id, ...changes }: Partial<NewsDTO> & { messageId: number },
+) => ({
+  ...state,
+  news: newsAdapter.updateOne({ id, changes }, state.news),
+});
+
+/** What stands around the posts comes with the first page only. */
+const withFirstPage = (
+  state: NewsState,
+  {
+    news,
+    emergencyAlerts = [],
+    pendingSurveys = [],
+    ravlexSurveys = [],
+    scheduledNewsCount = 0,
+  }: NewsWebclientDataDTO,
+): NewsState => ({
+  ...state,
+  news: merge(state, news),
+  emergencyAlerts: alertsAdapter.setAll(emergencyAlerts, state.emergencyAlerts),
+  pendingSurveys: surveysAdapter.setAll(pendingSurveys, state.pendingSurveys),
+  ravlexSurveys: ravlexSurveysAdapter.setAll(ravlexSurveys, state.ravlexSurveys),
+  scheduledNewsCount,
+  pinnedEnterpriseNewsId: news.find(({ pinned, target }) => pinned && target.enterprise)?.messageId,
+});
+
+/**
+ * The loaded posts below a new first page: those that come after the last post that both know. What
+ * stood above it and isn't in the new page was deleted.
+ */
+function continueFirstPage(firstPage: number[], loaded: number[]): number[] | undefined {
+  const known = new Set(firstPage);
+  const lastKnown = loaded.findLastIndex(id => known.has(id));
+  return lastKnown < 0 ? undefined : [...firstPage, ...loaded.slice(lastKnown + 1)];
+}
+
+export const newsReducer = createReducer(
+  initialState,
+  on(NewsActions.loadNewsfeed, NewsActions.nextNewsPage, (state): NewsState => ({
+    ...state,
+    isLoading: true,
+    hasFailed: false,
+    isFilterEnabled: false,
+  })),
+  on(NewsActions.loadNewsfeedSuccess, (state, answer): NewsState => ({
+    ...withFirstPage(state, answer),
+    isLoading: false,
+    isFilterLoading: false,
+    page: 1,
+    hasMore: mayHaveMore(answer.news),
+    currentNewsIds: idsOf(answer.news),
+  })),
+  on(
+    NewsActions.nextNewsPageSuccess,
+    NewsActions.loadNewsfeedWithFilterSuccess,
+    (state, { news }): NewsState => ({
+      ...state,
+      isLoading: false,
+      isFilterLoading: false,
+      news: merge(state, news),
+      page: state.page + 1,
+      hasMore: mayHaveMore(news),
+      // New posts push those that are shown already into the next page.
+      currentNewsIds: [...new Set([...state.currentNewsIds, ...idsOf(news)])],
+    }),
+  ),
+  on(NewsActions.loadNewsfeedFailure, (state): NewsState => ({
+    ...state,
+    isLoading: false,
+    isFilterLoading: false,
+    hasFailed: true,
+  })),
+  on(NewsActions.resetNewsState, () => initialState),
+
+  on(NewsActions.returnToNewsfeed, (state): NewsState => ({ ...state, isLoading: false })),
+  on(NewsActions.returnToNewsfeedSuccess, (state, answer): NewsState => {
+    const firstPage = idsOf(answer.news);
+    const ids = continueFirstPage(firstPage, state.currentNewsIds);
+    return {
+      ...withFirstPage(state, answer),
+      ...(ids
+        ? { currentNewsIds: ids }
+        : { currentNewsIds: firstPage, page: 1, hasMore: mayHaveMore(answer.news) }),
+    };
+  }),
+
+  on(NewsActions.updateNewsfeedWithFilter, (state, { isFilterEnabled }): NewsState => ({
+    ...state,
+    page: 0,
+    hasMore: true,
+    currentNewsIds: [],
+    isFilterEnabled,
+    isFilterLoading: true,
+  })),
+  on(NewsActions.loadNewsfeedWithFilter, (state): NewsState => ({
+    ...state,
+    isLoading: true,
+    hasFailed: false,
+  })),
+  on(NewsActions.loadNewsfeedWithFilterFailure, (state): NewsState => ({
+    ...state,
+    hasMore: false,
+    isLoading: false,
+    isFilterLoading: false,
+    hasFailed: true,
+  })),
+
+  on(NewsActions.loadNewsDetails, (state): NewsState => ({ ...state, isLoading: true })),
+  on(NewsActions.loadNewsDetailsSuccess, (state, { news }): NewsState => ({
+    ...state,
+    isLoading: false,
+    news: merge(state, [news]),
+  })),
+  on(NewsActions.newsDeleted, (state, { messageId }): NewsState => {
+    const currentNewsIds = state.currentNewsIds.filter(id => id !== messageId);
+    return {
+      ...state,
+      news: newsAdapter.removeOne(messageId, state.news),
+      currentNewsIds,
+      // On the server the following posts have moved up, one of them into a page that is loaded already.
+      page: Math.min(state.page, Math.floor(currentNewsIds.length / APP_CONSTANTS.pageSize)),
+      pinnedEnterpriseNewsId:
+        state.pinnedEnterpriseNewsId === messageId ? undefined : state.pinnedEnterpriseNewsId,
+    };
+  }),
+
+  on(
+    NewsActions.updateNewsLikeStatus,
+    NewsActions.updateFollowNewsStatus,
+    NewsActions.updateNewsReadCount,
+    NewsActions.updateNewsReadStatus,
+    NewsActions.updateNewsCommentsCount,
+    NewsActions.updateNewsPinStatus,
+    (state, { type: _, ...changes }): NewsState => change(state, changes),
+  ),
+  on(
+    NewsActions.updateEnterpriseNewsPinStatus,
+    (state, { type: _, pinnedEnterpriseNewsId, ...changes }): NewsState => ({
+      ...change(state, changes),
+      pinnedEnterpriseNewsId,
+    }),
+  ),
+
+  on(NewsActions.alertResolved, (state, { alertId }): NewsState => ({
+    ...state,
+    emergencyAlerts: alertsAdapter.removeOne(alertId, state.emergencyAlerts),
+  })),
+  on(NewsActions.updateAlertReadStatus, (state, { id, readCount }): NewsState => ({
+    ...state,
+    emergencyAlerts: alertsAdapter.updateOne(
+      { id, changes: { readCount, markedAsRead: true, canMarkAsRead: false } },
+      state.emergencyAlerts,
+    ),
+  })),
+);
