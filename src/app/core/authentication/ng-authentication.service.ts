@@ -166,7 +166,10 @@ export class ngAuthenticationService {
   async switchAccount(companyId: string, username: string): Promise<void> {
     // A refresh stamps the account it renews as the latest, too.
     await this.tokenRefresh.settled();
-    await this.accounts.updateAccount(accountId(companyId, username), { lastLogin: Date.now() });
+    const [latest] = await this.accounts.getAccounts();
+    // Later than every other, also after the device's clock was set back.
+    const lastLogin = Math.max(Date.now(), (latest?.lastLogin ?? 0) + 1);
+    await this.accounts.updateAccount(accountId(companyId, username), { lastLogin });
     await this.router.navigateByUrl('/auth/refresh');
   }
 

@@ -1,6 +1,5 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { BASE_PATH_PLACEHOLDER } from '@app/api/core';
+import { UtilsApiService } from '@app/api/utils/utils-api.service';
 import { Observable, defer, map, of } from 'rxjs';
 
 const VALID_FOR_MS = 60_000;
@@ -8,7 +7,7 @@ const VALID_FOR_MS = 60_000;
 /** The server's clock, kept as its difference to the local one. */
 @Injectable({ providedIn: 'root' })
 export class TimeService {
-  private readonly http = inject(HttpClient);
+  private readonly utils = inject(UtilsApiService);
   private lastUpdated: number | undefined;
   private difference: number | undefined;
 
@@ -19,7 +18,7 @@ export class TimeService {
 
   /** Asks the server; yields its time in seconds. */
   update(): Observable<number> {
-    return this.http.get<number>(`${BASE_PATH_PLACEHOLDER}/rest/time`).pipe(
+    return this.utils.timeUsingGET().pipe(
       map(seconds => {
         this.lastUpdated = Date.now();
         this.difference = seconds * 1000 - this.lastUpdated;
