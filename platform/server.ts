@@ -171,11 +171,8 @@ function listener(request: FastifyRequest): { company: Company; person: Person }
 function connect(socket: WebSocket, request: FastifyRequest): void {
   const { company, person } = listener(request);
   company.live.add(person.userId, socket);
-  socket.on('message', data => {
-    if (company.live.isSilent) {
-      return;
-    }
-    const frame = JSON.parse(String(data)) as Frame;
+  const hear = (text: string) => {
+    const frame = JSON.parse(text) as Frame;
     if (frame.messageType === 'PING') {
       socket.send(JSON.stringify({ messageType: 'PONG', message: frame['message'] }));
     } else if (frame.messageType === 'SYSTEM_READY') {
@@ -184,6 +181,15 @@ function connect(socket: WebSocket, request: FastifyRequest): void {
       );
     } else {
       AREAS.forEach(area => area.hear?.[frame.messageType]?.(company, person, frame));
+    }
+  };
+  socket.on('message', data => {
+    try {
+      if (!company.live.isSilent) {
+        hear(String(data));
+      }
+    } catch (error) {
+      console.warn(`Frame of ${person.username} dropped:`, error);
     }
   });
 }

@@ -42,4 +42,5 @@ async function textAt(address) {
 const [accounts] = await Promise.all([textAt(SERVER), textAt(CLIENT)]);
 if (!isStopping) {
   console.log(`\nMarlune runs at ${CLIENT}\n\n${accounts}\n`);
+  console.log(`Mails and text messages to these people show at ${SERVER}/outbox\n`);
 }

@@ -147,7 +147,13 @@ function seedChannels(company: Company): Channel[] {
   return company.seed.chats.map(({ title, teams = [], people = [], messages }, index) => {
     const userIds = people.map(idOf);
     const isTalk = !title && !teams.length;
+    const members = teams.length
+      ? company.audience(teams.map(name => company.teamCalled(name).teamId))
+      : userIds;
+    const [author = '', , latest = Infinity] = messages.at(-1) ?? [];
     return newChannel(601 + index, {
+      // What was written within the last hour is still unread.
+      unreadBy: new Set(latest < 1 ? [...members].filter(userId => userId !== idOf(author)) : []),
       title: title ?? teams[0],
       type: isTalk ? (userIds.length === 1 ? 'CHAT_SELF' : 'CHAT_P2P') : 'CHAT_GROUP',
       userIds: new Set(userIds),
