@@ -7,16 +7,18 @@ import { showStartLoader } from './start-loader';
 export class RedirectHandlerService {
   private readonly router = inject(Router);
 
+  /** `state` is for the next page alone, in memory: it may be a password. */
   async navigateTo({ path, state }: { path: string; state?: Record<string, unknown> }): Promise<void> {
     const { queryParams } = this.router.routerState.snapshot.root;
     const redirect: unknown = queryParams['redirect'];
-    const isWanted = isInsideClient(redirect) && !path.startsWith('/login');
-    const target = this.router.parseUrl(isWanted ? redirect : path);
-    if (redirect !== undefined && !isWanted && !Object.keys(target.queryParams).length) {
+    const hasRedirect = isInsideClient(redirect);
+    const isSignInPage = path.startsWith('/login');
+    const target = this.router.parseUrl(hasRedirect && !isSignInPage ? redirect : path);
+    if (hasRedirect && isSignInPage) {
       // The page after this one still has to find the address.
       target.queryParams = queryParams;
     }
-    await this.router.navigateByUrl(target, { state, replaceUrl: redirect !== undefined });
+    await this.router.navigateByUrl(target, { info: state, replaceUrl: hasRedirect });
     showStartLoader(false);
   }
 }

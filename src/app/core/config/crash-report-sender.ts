@@ -30,6 +30,9 @@ const SECRETS = [
 
 /** The same record without tokens, passwords and login links, wherever in it they stand. */
 export function withoutSecrets<T extends object>(report: T): T {
-  const text = SECRETS.reduce((all, secret) => all.replace(secret, '$1…'), JSON.stringify(report));
-  return JSON.parse(text) as T;
+  // The library's own notes are not sent, and can't be written as text.
+  const { sdkProcessingMetadata, ...content } = report as T & { sdkProcessingMetadata?: unknown };
+  const text = SECRETS.reduce((all, secret) => all.replace(secret, '$1…'), JSON.stringify(content));
+  const clean = JSON.parse(text) as T;
+  return sdkProcessingMetadata ? { ...clean, sdkProcessingMetadata } : clean;
 }

@@ -1,0 +1,114 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { Store } from '@ngrx/store';
+import { CurrentUserActions, CurrentUserState } from '../store';
+import { provideRootStore } from '../store/root-store';
+import { authGuard } from './auth.guard';
+import { ngAuthenticationService } from './ng-authentication.service';
+import { RedirectHandlerService } from './redirect-handler.service';
+
+@Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+class Page {}
+
+const openReleaseNoteDialog = vi.fn();
+
+async function openAs(user: Partial<CurrentUserState>, address: string): Promise<string> {
+  TestBed.configureTestingModule({
+    providers: [
+      provideRootStore(),
+      provideRouter([
+        { path: 'home', component: Page, canActivate: [authGuard] },
+        { path: '**', component: Page },
+      ]),
+      { provide: ngAuthenticationService, useValue: { openReleaseNoteDialog } },
+    ],
+  });
+  TestBed.inject(Store).dispatch(
+    CurrentUserActions.setCurrentUserData({ userProfile: { permissions: {}, ...user } }),
+  );
+  await RouterTestingHarness.create(address);
+  return TestBed.inject(Router).url;
+}
+
+afterEach(() => {
+  document.body.className = '';
+  openReleaseNoteDialog.mockReset();
+});
+
+describe('a guarded page', () => {
+  const anna = { userId: 4 };
+
+  it.each([
+    ['nobody', {}, '/login?redirect=%2Fhome%3Ffilter%3Dx%23top'],
+    ['a signed-in user', anna, '/home?filter=x#top'],
+    [
+      'an initial password',
+      { ...anna, initialPassword: true, showTermsOfUse: true },
+      '/login/change-password?redirect=%2Fhome%3Ffilter%3Dx%23top',
+    ],
+    [
+      'open terms of use',
+      { ...anna, showTermsOfUse: true },
+      '/login/terms-of-use?redirect=%2Fhome%3Ffilter%3Dx%23top',
+    ],
+    [
+      'a launch by a learning platform',
+      { ...anna, sessionType: 'LTI', initialPassword: true },
+      '/home?filter=x#top',
+    ],
+  ])('opened by %s', async (_, user, address) => {
+    await expect(openAs(user, '/home?filter=x#top')).resolves.toBe(address);
+  });
+
+  it('offers the release note, but not to a learning platform’s frame, which shows no header', async () => {
+    await openAs(anna, '/home');
+    expect(openReleaseNoteDialog).toHaveBeenCalledTimes(1);
+    expect(document.body.className).toBe('');
+    TestBed.resetTestingModule();
+    await openAs({ ...anna, sessionType: 'LTI' }, '/home');
+    expect(openReleaseNoteDialog).toHaveBeenCalledTimes(1);
+    expect(document.body.className).toBe('lti-mode-components--hidden');
+  });
+});
+
+describe('after a sign-in', () => {
+  it.each([
+    ['/login', '/home', '/home'],
+    ['/login?redirect=%2Fhome%3Fa%3D1%2B2%26b%3D%2523%23top', '/home', '/home?a=1%202&b=%23#top'],
+    [
+      '/login?redirect=%2Fhome%3Fa%3D1&x=2',
+      '/login/terms-of-use',
+      '/login/terms-of-use?redirect=%2Fhome%3Fa%3D1&x=2',
+    ],
+    ['/login?redirect=https:%2F%2Fevil.example', '/home', '/home'],
+    ['/login?redirect=%2F%2Fevil.example', '/home', '/home'],
+    ['/login?redirect=%2F%5Cevil.example', '/home', '/home'],
+    ['/login?redirect=', '/home', '/home'],
+    ['/login?redirect=%2Fa&redirect=%2Fb', '/home', '/home'],
+  ])('%s and the path %s lead to %s', async (address, path, target) => {
+    await openAs({ userId: 4 }, address);
+    await TestBed.inject(RedirectHandlerService).navigateTo({ path });
+    expect(TestBed.inject(Router).url).toBe(target);
+  });
+
+  it('the next page gets what is handed over, and the browser’s history does not', async () => {
+    await openAs({ userId: 4 }, '/login');
+    const router = TestBed.inject(Router);
+    let info: unknown;
+    router.events.subscribe(() => (info = router.currentNavigation()?.extras.info ?? info));
+    const state = { password: 'secret' };
+    await TestBed.inject(RedirectHandlerService).navigateTo({ path: '/login/change-password', state });
+    expect(info).toEqual(state);
+    expect(JSON.stringify(history.state)).not.toContain('secret');
+  });
+
+  it('the application takes the place of the start loader', async () => {
+    document.body.insertAdjacentHTML('beforeend', '<div class="start-loader"></div><div id="core"></div>');
+    await openAs({ userId: 4 }, '/login');
+    await TestBed.inject(RedirectHandlerService).navigateTo({ path: '/home' });
+    const display = (selector: string) => document.querySelector<HTMLElement>(selector)?.style.display;
+    expect([display('.start-loader'), display('#core')]).toEqual(['none', 'flex']);
+  });
+});
