@@ -3,9 +3,8 @@ import type { EnterprisePublicProfileDTO } from '../../src/app/api/model/enterpr
 import { enterprisesOperations } from '../../src/app/api/enterprises/enterprises.operations';
 import { answer, type Area } from '../core/area';
 import type { Call } from '../core/call';
-import type { Company } from '../core/company';
 import { refuse } from '../core/refusal';
-import { record, seedMedia } from './media';
+import { record } from './media';
 
 export const enterprise: Area = {
   routes: answer(enterprisesOperations, {
@@ -15,18 +14,7 @@ export const enterprise: Area = {
   }),
 };
 
-/** The company with its logo and its terms, which are there from the start. */
-export function enterpriseOf(company: Company): EnterpriseDTO {
-  const { enterprise, seed } = company;
-  enterprise.logo ??= seedMedia(company, seed.logo);
-  if (enterprise.showTermsOfUse) {
-    enterprise.termsOfUse ??= seedMedia(company, seed.terms);
-  }
-  return enterprise;
-}
-
-function own({ company, id }: Call): EnterpriseDTO {
-  const enterprise = enterpriseOf(company);
+function own({ company: { enterprise }, id }: Call): EnterpriseDTO {
   return id('enterpriseId') === enterprise.enterpriseId ? enterprise : refuse(404);
 }
 

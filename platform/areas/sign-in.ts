@@ -9,7 +9,6 @@ import { readLoginToken } from '../core/login-tokens';
 import { strengthOf } from '../core/passwords';
 import { profile } from '../core/profiles';
 import { refuse } from '../core/refusal';
-import { enterpriseOf } from './enterprise';
 import { mostUsedTags } from './news/posts';
 import { permissionsOf } from './permissions';
 
@@ -89,7 +88,7 @@ function userInfo({ company, me }: Call) {
 function loginDetails(company: Company, person: Person): LoginDetails {
   return {
     user: { ...profile(company, person), mostUsedTags: mostUsedTags(company, person) },
-    enterprise: enterpriseOf(company),
+    enterprise: company.enterprise,
     userPermissions: permissionsOf(person),
     initialPassword: person.hasInitialPassword,
     showTermsOfUse: !!company.enterprise.showTermsOfUse && !person.hasAcceptedTerms,

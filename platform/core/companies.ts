@@ -1,3 +1,4 @@
+import { seedMedia } from '../areas/media';
 import { SEEDS } from '../seed';
 import { Company } from './company';
 
@@ -21,10 +22,23 @@ export class Companies {
     }
     const company = new Company(id, seed(), this.port, this.clientUrl);
     this.companies.set(id, company);
+    furnish(company);
     return company;
   }
 
   all(): Company[] {
     return [...this.companies.values()];
   }
+}
+
+/** Some people would rather show a picture than their initials. */
+const PEOPLE_PER_PICTURE = 14;
+
+function furnish(company: Company): void {
+  const { logo, terms, pictures } = company.seed;
+  company.enterprise.logo = seedMedia(company, logo);
+  company.enterprise.termsOfUse = seedMedia(company, terms);
+  [...company.people.values()]
+    .filter((_, place) => (place + 1) % PEOPLE_PER_PICTURE === 0)
+    .forEach((person, place) => (person.avatar = seedMedia(company, pictures[place % pictures.length]!)));
 }

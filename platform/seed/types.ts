@@ -15,6 +15,8 @@ export interface CompanySeed {
   /** The file with its logo, and the one with its terms of use. */
   logo: string;
   terms: string;
+  /** Pictures that some people chose for their profiles. */
+  pictures: string[];
   people: Person[];
   teams: Team[];
   news: NewsSeed[];

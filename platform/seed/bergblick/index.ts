@@ -59,6 +59,7 @@ export function bergblick(): CompanySeed {
     },
     logo: 'mountain.svg',
     terms: 'Nutzungsbedingungen Bergblick.pdf',
+    pictures: ['lake.jpg', 'forest.jpg'],
     people: staff,
     teams: teams(501, staff, [
       { name: 'Pflege', description: 'Alle Stationen', members: ['Beat Zgraggen', 'Ruth Amstutz'] },

@@ -78,6 +78,7 @@ export function harbourpine(): CompanySeed {
     },
     logo: 'pine.svg',
     terms: 'Harbour & Pine terms of use.pdf',
+    pictures: ['beans.jpg', 'harbour.jpg', 'forest.jpg', 'lake.jpg', 'espresso.jpg'],
     people: staff,
     teams: teams(201, staff, [
       { name: 'Shops', description: 'All shops and the people who run them', members: ['Nina Baumann'] },
