@@ -4,6 +4,7 @@ import type { Fault } from '../platform/core/faults';
 import type { Frame } from '../platform/core/live';
 import type { Delivery } from '../platform/core/outbox';
 import type { LoginTokenKind } from '../platform/core/login-tokens';
+import { APP_CONSTANTS } from '../src/app/core/constants';
 
 export { expect } from '@playwright/test';
 
@@ -116,10 +117,15 @@ export const test = base.extend<Fixtures & { consoleErrors: { seen: string[]; al
 /** Signs in through the form, as people do, and waits for the address they wanted. */
 export async function signIn(page: Page, company: TestCompany, username: string, address = '/home') {
   await page.goto(`/login?redirect=${encodeURIComponent(address)}`);
-  await page.getByLabel('Company ID').fill(company.id);
-  await page.getByLabel(/^user ?name/i).fill(username);
+  // The note on the latest release would stand in everybody's way.
+  await page.evaluate(
+    ([account, releaseNoteDate]) => localStorage.setItem(account, JSON.stringify({ releaseNoteDate })),
+    [`${company.id}-${username}`, APP_CONSTANTS.releaseNoteInfo.releaseDate] as const,
+  );
+  await page.getByLabel('Company ID', { exact: true }).fill(company.id);
+  await page.getByLabel('Username or e-mail').fill(username);
   await page.getByLabel('Password', { exact: true }).fill(company.password);
-  await page.getByRole('button', { name: /^(log|sign) ?in$/i }).click();
+  await page.getByRole('button', { name: 'Login' }).click();
   await page.waitForURL(url => url.pathname === new URL(address, url).pathname);
 }
 
