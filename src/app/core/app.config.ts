@@ -9,8 +9,9 @@ import {
 } from '@angular/core';
 import { MAT_RIPPLE_GLOBAL_OPTIONS } from '@angular/material/core';
 import { MAT_FORM_FIELD_DEFAULT_OPTIONS } from '@angular/material/form-field';
-import { Router, provideRouter, withNavigationErrorHandler } from '@angular/router';
+import { Router, provideRouter, withNavigationErrorHandler, withRouterConfig } from '@angular/router';
 import { BASE_PATH, BASE_PATH_PLACEHOLDER } from '@app/api/core';
+import { svgCacheInterceptor } from '@app/shared/svg-icon/svg-cache.interceptor';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 import { AccountsStorageService } from './accounts/accounts-storage.service';
 import { ROOT_ROUTES } from './app.routes';
@@ -37,11 +38,16 @@ export const appConfig: ApplicationConfig = {
     provideZonelessChangeDetection(),
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useExisting: CrashReporter },
-    provideRouter(ROOT_ROUTES, withNavigationErrorHandler(offerReload)),
+    provideRouter(
+      ROOT_ROUTES,
+      withNavigationErrorHandler(offerReload),
+      // Whoever stays on a page after "back" finds the history as it was.
+      withRouterConfig({ canceledNavigationResolution: 'computed' }),
+    ),
     provideRootStore(),
 
     // In this order: the second one has to see the server's address.
-    provideHttpClient(withInterceptors([basePathInterceptor, authInterceptor])),
+    provideHttpClient(withInterceptors([svgCacheInterceptor, basePathInterceptor, authInterceptor])),
     { provide: BASE_PATH, useValue: BASE_PATH_PLACEHOLDER },
 
     provideTranslateService({

@@ -45,7 +45,7 @@ export const ROOT_ROUTES: Routes = [
   },
   { path: 'auth', ...notHereYet },
   { path: 'login', ...notHereYet },
-  { path: 'error', ...notHereYet },
+  { path: 'error', loadChildren: () => import('@app/shared/error/error.routes').then(m => m.errorRoutes) },
   ...DEVELOPMENT_ROUTES,
   { path: '', pathMatch: 'full', redirectTo: '/auth/redirect' },
   { path: '**', redirectTo: '/auth/redirect' },

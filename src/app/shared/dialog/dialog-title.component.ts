@@ -11,7 +11,7 @@ import { SvgIconComponent } from '../svg-icon/svg-icon.component';
   template: `
     <h2 mat-dialog-title>{{ text() | translate }}</h2>
     <button matIconButton [mat-dialog-close]="closeResult()" [attr.aria-label]="'close' | translate">
-      <trelva-svg-icon icon="close--small" />
+      <trelva-svg-icon icon="close--small" size="medium" />
     </button>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

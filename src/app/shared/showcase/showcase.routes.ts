@@ -1,11 +1,15 @@
 import { Route, Routes } from '@angular/router';
+import { SIGNED_IN } from './samples';
 
 /** One line for each control; its file shows it in all its states. */
 const CONTROLS: Record<string, Route['loadComponent']> = {
   avatar: () => import('./controls/avatar.showcase'),
+  cards: () => import('./controls/cards.showcase'),
   dialogs: () => import('./controls/dialogs.showcase'),
+  'empty views': () => import('./controls/empty-views.showcase'),
   icons: () => import('./controls/icons.showcase'),
   notices: () => import('./controls/notices.showcase'),
+  profiles: () => import('./controls/profiles.showcase'),
   spinners: () => import('./controls/spinners.showcase'),
 };
 
@@ -13,6 +17,7 @@ const routes: Routes = [
   {
     path: '',
     loadComponent: () => import('./showcase.page'),
+    providers: SIGNED_IN,
     data: { controls: Object.keys(CONTROLS) },
     children: Object.entries(CONTROLS).map(([path, loadComponent]) => ({ path, loadComponent })),
   },

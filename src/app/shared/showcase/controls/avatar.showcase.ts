@@ -24,6 +24,7 @@ import { StateComponent } from '../state.component';
       <trelva-avatar showText isTitleTextStrong titleText="Luca Bianchi" [logoUrl]="picture" />
       <trelva-avatar showText isTitleLink titleText="Luca Bianchi" />
       <trelva-avatar showText showGuestText titleText="Marc Dubois" />
+      <trelva-avatar showText titleText="Elena Marti" [userId]="1" />
       <trelva-avatar showText size="medium" titleText="Priya Nair" secondaryText="Barista" />
       <trelva-avatar showText size="large" titleText="Priya Nair" secondaryText="Barista" />
     </trelva-state>

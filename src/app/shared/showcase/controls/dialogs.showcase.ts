@@ -4,6 +4,14 @@ import { AcknowledgementDialogComponent } from '../../acknowledgement-dialog/ack
 import { ConfirmationDialogComponent } from '../../confirmation-dialog/confirmation-dialog.component';
 import { DeleteDialogComponent } from '../../delete-dialog/delete-dialog.component';
 import { DialogService } from '../../dialog/dialog.service';
+import { ImageCropDialogComponent } from '../../image-crop-dialog/image-crop-dialog.component';
+import {
+  PDF_VIEWER_DIALOG_CONFIG,
+  PdfViewerDialogComponent,
+} from '../../pdf-viewer-dialog/pdf-viewer-dialog.component';
+import { PercentageProgressFilterDialogComponent } from '../../percentage-progress-filter-dialog/percentage-progress-filter-dialog.component';
+import { UnsavedChangesDialogComponent } from '../../unsaved-changes/unsaved-changes-dialog.component';
+import { samplePdf, samplePhoto } from '../samples';
 import { StateComponent } from '../state.component';
 
 const MESSAGE =
@@ -60,6 +68,26 @@ export default class DialogsShowcase {
             message: 'Please open this video on a computer.',
             buttonText: 'OK',
           },
+        }),
+    },
+    {
+      name: 'unsaved changes',
+      open: () => this.service.open(UnsavedChangesDialogComponent, { disableClose: true }),
+    },
+    { name: 'percentage filter', open: () => this.service.open(PercentageProgressFilterDialogComponent) },
+    {
+      name: 'crop',
+      open: async () =>
+        this.service.open(ImageCropDialogComponent, {
+          data: { imageFile: await samplePhoto(), aspectRatio: 16 / 7 },
+        }),
+    },
+    {
+      name: 'PDF',
+      open: () =>
+        this.service.open(PdfViewerDialogComponent, {
+          ...PDF_VIEWER_DIALOG_CONFIG,
+          data: { url: samplePdf('The winter blend') },
         }),
     },
   ];

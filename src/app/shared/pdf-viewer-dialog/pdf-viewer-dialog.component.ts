@@ -1,0 +1,80 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { MAT_DIALOG_DATA, MatDialogClose } from '@angular/material/dialog';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { DialogConfig } from '../dialog/dialog.service';
+import { LoadingSpinnerComponent } from '../loading-spinner/loading-spinner.component';
+import { SvgIconComponent } from '../svg-icon/svg-icon.component';
+import { PdfViewerComponent } from './pdf-viewer.component';
+
+export interface PdfViewerDialogData {
+  url: string;
+}
+
+/** All of the window; only "Back" closes it: `dialogs.open(PdfViewerDialogComponent, { ...PDF_VIEWER_DIALOG_CONFIG, data })`. */
+export const PDF_VIEWER_DIALOG_CONFIG = {
+  minWidth: '100vw',
+  maxWidth: '100vw',
+  height: '100vh',
+  panelClass: 'dialog-window',
+  disableClose: true,
+} satisfies DialogConfig<PdfViewerDialogData>;
+
+@Component({
+  selector: 'trelva-pdf-viewer-dialog',
+  imports: [
+    LoadingSpinnerComponent,
+    MatButton,
+    MatDialogClose,
+    PdfViewerComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <header>
+      <button matButton mat-dialog-close>
+        <trelva-svg-icon icon="back--small" />
+        {{ 'back' | translate }}
+      </button>
+    </header>
+    @defer {
+      <trelva-pdf-viewer [url]="url" />
+    } @placeholder {
+      <trelva-loading-spinner />
+    } @error {
+      <p>{{ 'loading_failed' | translate }}</p>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      height: 100%;
+    }
+
+    header {
+      padding: 8px;
+    }
+
+    trelva-pdf-viewer {
+      flex: 1;
+      min-height: 0;
+    }
+
+    trelva-loading-spinner,
+    p {
+      margin: auto;
+    }
+
+    /* Room for the status bar of a phone. */
+    @media (max-width: 1193px) {
+      header {
+        padding-block-start: 28px;
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PdfViewerDialogComponent {
+  protected readonly url = inject<PdfViewerDialogData>(MAT_DIALOG_DATA).url;
+}
