@@ -10,10 +10,13 @@ export function showStartLoader(isLoading: boolean): void {
   show('#core', !isLoading);
 }
 
-/** Ends the start with the first page; the pages that sign a user in decide for themselves. */
+/** These pages work before they show anything, and end the start themselves. */
+const SIGN_IN_PAGES = /^\/(login|auth|jwt-login|lisoma-login)\b/;
+
+/** Ends the start with the first page. */
 export function endStartWithFirstPage(router: Router): void {
   router.events.subscribe(event => {
-    if (event instanceof NavigationEnd) {
+    if (event instanceof NavigationEnd && !SIGN_IN_PAGES.test(event.urlAfterRedirects)) {
       showStartLoader(false);
     }
   });

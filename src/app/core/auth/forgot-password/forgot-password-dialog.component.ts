@@ -10,6 +10,7 @@ import { ErrorResponseDTO } from '@app/api/model/error-response-dto';
 import { DeliveryMethod } from '@app/api/model/password-delivery-channels-dto';
 import { UsersApiService } from '@app/api/users/users-api.service';
 import { Endpoint } from '@app/core/endpoint/endpoint';
+import { DialogTitleComponent } from '@app/shared/dialog/dialog-title.component';
 import { FormSimpleInputComponent } from '@app/shared/form-simple-input/form-simple-input.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, map } from 'rxjs';
@@ -35,6 +36,7 @@ const text = (value = '', disabled = false) =>
 @Component({
   selector: 'trelva-forgot-password-dialog',
   imports: [
+    DialogTitleComponent,
     ErrorBannerComponent,
     FormSimpleInputComponent,
     MatButtonModule,

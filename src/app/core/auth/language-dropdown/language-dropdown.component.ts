@@ -8,7 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'trelva-language-dropdown',
   imports: [SvgIconComponent, TranslatePipe],
   template: `
-    <trelva-svg-icon icon="language--small" />
+    <trelva-svg-icon icon="language--small" size="medium" />
     <select #select [attr.aria-label]="'language' | translate" (change)="updateLanguage.emit(select.value)">
       @for (language of languages(); track language.code) {
         <option [value]="language.code" [selected]="language.code === preferredLanguage()">

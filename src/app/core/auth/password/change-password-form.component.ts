@@ -1,6 +1,8 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
+import { selectCurrentUserInfo } from '@app/core/store';
 import { FormControlErrorComponent } from '@app/shared/form-control-error/form-control-error.component';
+import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PasswordDisplayComponent } from './password-display.component';
 import { PasswordPolicyComponent } from './password-policy.component';
@@ -19,7 +21,8 @@ export interface ChangePasswordControls {
   templateUrl: './change-password-form.component.html',
   styles: `
     :host {
-      display: grid;
+      display: flex;
+      flex-direction: column;
       gap: 24px;
     }
   `,
@@ -29,6 +32,8 @@ export class ChangePasswordFormComponent {
   readonly parentForm = input.required<FormGroup<ChangePasswordControls>>();
   readonly passwordStatus = input<PasswordStrengthStatus>();
   readonly isLoading = input(false);
+
+  protected readonly user = inject(Store).selectSignal(selectCurrentUserInfo);
 
   protected isMissing(): boolean {
     const { newPassword } = this.parentForm().controls;

@@ -1,0 +1,23 @@
+import { ChangeDetectionStrategy, Component, ViewEncapsulation, inject, input } from '@angular/core';
+import { clientConfig } from '@app/core/config/client-config';
+import { PoweredByComponent } from '@app/core/shell/main-menu/powered-by.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/**
+ * The frame of every sign-in page. Its styles reach into the page, so that all of them share their
+ * buttons, links and notices without loading the kit's.
+ */
+@Component({
+  selector: 'trelva-auth-page',
+  imports: [PoweredByComponent, TranslatePipe],
+  templateUrl: './auth-page.component.html',
+  styleUrl: './auth-page.component.scss',
+  encapsulation: ViewEncapsulation.None,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AuthPageComponent {
+  /** Translation key; without it there is only the ground that a dialog stands on. */
+  readonly heading = input<string>();
+
+  protected readonly name = inject(clientConfig).pageTitle || 'Marlune';
+}

@@ -1,0 +1,152 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  Injector,
+  inject,
+  signal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { LoginDetails } from '@app/api/model/login-details';
+import {
+  LoginFailure,
+  LoginRequest,
+  ngAuthenticationService,
+} from '@app/core/authentication/ng-authentication.service';
+import { RedirectHandlerService } from '@app/core/authentication/redirect-handler.service';
+import { clientConfig } from '@app/core/config/client-config';
+import { APP_CONSTANTS } from '@app/core/constants';
+import { EventBusService } from '@app/core/events/event-bus.service';
+import { getSupportedLanguages } from '@app/core/language/languages';
+import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
+import { CurrentUserActions, selectPreferredLanguage } from '@app/core/store';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom, map } from 'rxjs';
+import { AuthPageComponent } from '../auth-page/auth-page.component';
+import { firstPage } from '../first-page';
+import { LanguageDropdownComponent } from '../language-dropdown/language-dropdown.component';
+import { showStartLoader } from '@app/core/authentication/start-loader';
+import { LoginFormService } from './login-form.service';
+import { LoginComponent } from './login.component';
+
+/** Signs the last account in again or asks for a password, and opens the page that comes next. */
+@Component({
+  selector: 'trelva-login-page',
+  imports: [AuthPageComponent, LanguageDropdownComponent, LoginComponent, TranslatePipe],
+  templateUrl: './login-page.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoginPageComponent {
+  private readonly authentication = inject(ngAuthenticationService);
+  private readonly redirectHandler = inject(RedirectHandlerService);
+  private readonly eventBus = inject(EventBusService);
+  private readonly loginForm = inject(LoginFormService);
+  private readonly plugins = inject(ShellPluginsService);
+  private readonly store = inject(Store);
+  private readonly injector = inject(Injector);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected readonly config = inject(clientConfig);
+  protected readonly languages = getSupportedLanguages();
+  protected readonly preferredLanguage = signal<string>(APP_CONSTANTS.defaultLanguage);
+  protected readonly errorKey = signal('');
+  protected readonly isPasswordReset = toSignal(
+    inject(ActivatedRoute).queryParamMap.pipe(map(query => !!query.get('passwordReset'))),
+    { requireSync: true },
+  );
+  private preferredLanguageSet = false;
+
+  constructor() {
+    this.showLoadingScreen(true);
+    const timer = setTimeout(() => void this.autologin(), APP_CONSTANTS.autologinDelayMs);
+    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+  }
+
+  protected async loginWithInfo(request: LoginRequest): Promise<void> {
+    this.showLoadingScreen(true);
+    try {
+      this.enter(await this.authentication.loginWithPassword(request), request.password);
+    } catch (failure) {
+      this.loginForm.triggerReset();
+      await this.errorMessageHandler((failure as LoginFailure).message, failure);
+    }
+  }
+
+  protected newLanguageSelected(code: string): void {
+    this.preferredLanguage.set(code);
+    this.preferredLanguageSet = true;
+    this.eventBus.emit({ type: 'LANGUAGE_SET', payload: code });
+  }
+
+  private async autologin(): Promise<void> {
+    try {
+      const details = await this.authentication.init();
+      if (details?.enterprise.automaticLogin) {
+        this.enter(details);
+      } else {
+        this.showLoadingScreen(false);
+      }
+    } catch (failure) {
+      this.eventBus.emit({ type: 'check-remember-me' });
+      await this.errorMessageHandler('unauthorized_message', failure);
+    }
+  }
+
+  private enter(details: LoginDetails, password?: string): void {
+    this.updateUserLanguages(details.user.userId);
+    const path = firstPage(details);
+    void this.redirectHandler.navigateTo({ path, state: details.initialPassword ? { password } : undefined });
+  }
+
+  /** A language picked on this page becomes the user's own; otherwise the user's own is used. */
+  private updateUserLanguages(userId: number): void {
+    const stored = this.store.selectSignal(selectPreferredLanguage)();
+    const language = this.preferredLanguageSet || !stored ? this.preferredLanguage() : stored;
+    if (language !== stored) {
+      void this.saveLanguage(userId, language);
+    }
+    this.eventBus.emit({ type: 'LANGUAGE_SET', payload: language });
+  }
+
+  private async saveLanguage(userId: number, preferredLanguage: string): Promise<void> {
+    try {
+      const { UsersApiService } = await import('@app/api/users/users-api.service');
+      const userProfile = await firstValueFrom(
+        this.injector
+          .get(UsersApiService)
+          .editUserPrivateProfileUsingPATCH(userId, { properties: { preferredLanguage } }),
+      );
+      if (this.preferredLanguageSet) {
+        this.store.dispatch(CurrentUserActions.updateUserProfileDetails({ userProfile }));
+      }
+    } catch {
+      // The language holds on this screen all the same.
+    }
+  }
+
+  private async errorMessageHandler(key: string, failure: unknown): Promise<void> {
+    const isOffline = !(failure as Partial<LoginFailure>).status && !(await this.isConnected());
+    this.showLoadingScreen(false);
+    this.errorKey.set(isOffline ? 'offline_warning' : key);
+  }
+
+  /** Only asked when no server has answered. */
+  private async isConnected(): Promise<boolean> {
+    try {
+      return (await this.plugins.getNetwork().getStatus()).connected;
+    } catch {
+      return navigator.onLine;
+    }
+  }
+
+  private showLoadingScreen(loading: boolean): void {
+    showStartLoader(loading);
+    if (!loading) {
+      const fields = this.element.querySelectorAll<HTMLInputElement>('form input');
+      [...fields].find(({ value }) => !value)?.focus();
+    }
+  }
+}

@@ -1,0 +1,19 @@
+import { DOCUMENT, Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { showStartLoader } from '@app/core/authentication/start-loader';
+
+/**
+ * How every change of accounts ends: the page loads anew, which closes all sockets and forgets the
+ * previous account's data, and the account used last signs in again.
+ */
+@Component({
+  selector: 'trelva-refresh-route',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RefreshRouteComponent {
+  constructor() {
+    showStartLoader(true);
+    inject(DOCUMENT).location.replace(inject(Location).prepareExternalUrl('/login'));
+  }
+}

@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
+import { MediaDTO } from '@app/api/model/media-dto';
+import { MimeIconComponent } from '../mime-icon/mime-icon.component';
+import { FileSizeFormatPipe } from '../pipes/file-size-format.pipe';
+import { SvgIconComponent } from '../svg-icon/svg-icon.component';
+
+/** An attached file as a tile; a click anywhere on it asks for the file. */
+@Component({
+  selector: 'trelva-document',
+  imports: [FileSizeFormatPipe, MimeIconComponent, SvgIconComponent],
+  templateUrl: './document.component.html',
+  styleUrl: './document.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DocumentComponent {
+  readonly media = input.required<MediaDTO>();
+  /** The file's kind and size beside its name; without them the tile is a single line. */
+  readonly showDetails = input(true, { transform: booleanAttribute });
+  /** A small picture of the file in place of its kind. */
+  readonly showPreview = input(false, { transform: booleanAttribute });
+  readonly showDownloadIcon = input(false, { transform: booleanAttribute });
+
+  readonly download = output<MediaDTO>();
+}
