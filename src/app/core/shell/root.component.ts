@@ -1,29 +1,32 @@
 import { CdkScrollable } from '@angular/cdk/scrolling';
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Injector, computed, effect, inject } from '@angular/core';
 import { Title } from '@angular/platform-browser';
-import { Router, RouterOutlet } from '@angular/router';
-import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
+import { PRIMARY_OUTLET, Router, RouterOutlet } from '@angular/router';
 import { clientConfig } from '@app/core/config/client-config';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { ShellStateService } from '@app/core/events/shell-state.service';
+import { isInMobileShell } from '@app/core/mobile/platform';
 import {
   selectCurrentUserId,
   selectEnterpriseBaseColour,
   selectInitialPassword,
   selectShowTermsOfUse,
 } from '@app/core/store';
+import { ThemeService } from '@app/core/theme/theme.service';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
 import { HeaderSide } from './header-side/header-side';
 import { HeaderSideDrawerComponent } from './header-side/header-side-drawer.component';
 import { HeaderComponent } from './header/header.component';
-import { MainMenuComponent } from './main-menu/main-menu.component';
 import { KeepScrollDirective } from './keep-scroll.directive';
+import { MainMenuComponent } from './main-menu/main-menu.component';
 import { watchOffline } from './watch-offline';
+import { watchVersion } from './watch-version';
 
-/** Pages that lead into or out of a signed-in state stand alone. */
-const SIGN_IN_ROUTES = ['login', 'auth', 'jwt-login', 'lisoma-login'];
+/** The pages that lead into a signed-in state stand alone. */
+const SIGN_IN_AREAS = ['login', 'auth', 'jwt-login', 'lisoma-login'];
 
 /** The frame around every page: the page itself scrolls, what stands around it stays. */
 @Component({
@@ -46,16 +49,16 @@ export class RootComponent {
   readonly #router = inject(Router);
   readonly #store = inject(Store);
   readonly #events = inject(EventBusService);
-  readonly #userId = this.#store.selectSignal(selectCurrentUserId);
   readonly #isReady = inject(ShellStateService).isReady;
+  readonly #userId = this.#store.selectSignal(selectCurrentUserId);
 
   protected readonly drawer = inject(HeaderSide);
   protected readonly isLarge = isLargeScreen();
   protected readonly isSignedIn = computed(() => !!this.#userId());
   protected readonly showDashboardComponents = computed(() => {
-    const address = this.#router.lastSuccessfulNavigation()?.finalUrl;
-    const area = address?.root.children['primary']?.segments[0]?.path;
-    return this.#isReady() && !!area && !SIGN_IN_ROUTES.includes(area);
+    const page = this.#router.lastSuccessfulNavigation()?.finalUrl?.root.children[PRIMARY_OUTLET];
+    const area = page?.segments[0]?.path;
+    return this.#isReady() && !!area && !SIGN_IN_AREAS.includes(area);
   });
 
   constructor() {
@@ -63,12 +66,18 @@ export class RootComponent {
     if (pageTitle) {
       inject(Title).setTitle(pageTitle);
     }
-    this.#announceEnterpriseColour();
+    inject(ThemeService).init();
+    this.#announceCompanyColour();
     watchOffline();
+    watchVersion();
+    if (isInMobileShell()) {
+      const injector = inject(Injector);
+      void import('./mobile-shell').then(({ startInMobileShell }) => startInMobileShell(injector));
+    }
   }
 
-  /** The company's colour shows once nothing stands between the user and the client. */
-  #announceEnterpriseColour(): void {
+  /** Once nothing stands between the user and the client, it takes the colour of the company. */
+  #announceCompanyColour(): void {
     const baseColour = this.#store.selectSignal(selectEnterpriseBaseColour);
     const hasInitialPassword = this.#store.selectSignal(selectInitialPassword);
     const hasOpenTerms = this.#store.selectSignal(selectShowTermsOfUse);

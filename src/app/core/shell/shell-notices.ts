@@ -1,6 +1,7 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { UserNotices } from '@app/core/authentication/user-notices';
 import { firstValueFrom } from 'rxjs';
+import { openDialog } from './open-dialog';
 
 /** Loads each notice when it is first needed: few users ever see one on the sign-in page. */
 @Injectable()
@@ -8,19 +9,26 @@ export class ShellNotices extends UserNotices {
   private readonly injector = inject(Injector);
 
   async showUnauthorised(): Promise<void> {
-    const [{ DialogService }, { AcknowledgementDialogComponent }] = await Promise.all([
-      import('@app/shared/dialog/dialog.service'),
-      import('@app/shared/acknowledgement-dialog/acknowledgement-dialog.component'),
-    ]);
-    const notice = this.injector.get(DialogService).open(AcknowledgementDialogComponent, {
-      data: { title: 'warning', message: 'unauthorized_message', buttonText: 'OK' },
-      disableClose: true,
-    });
+    const notice = await openDialog(
+      this.injector,
+      () =>
+        import('@app/shared/acknowledgement-dialog/acknowledgement-dialog.component').then(
+          m => m.AcknowledgementDialogComponent,
+        ),
+      {
+        data: { title: 'warning', message: 'unauthorized_message', buttonText: 'OK' },
+        disableClose: true,
+      },
+    );
     await firstValueFrom(notice.afterClosed(), { defaultValue: undefined });
   }
 
   showReleaseNote(): void {
-    // The release notes plug in here.
+    void openDialog(
+      this.injector,
+      () => import('./release-note/release-note-dialog.component').then(m => m.ReleaseNoteDialogComponent),
+      { size: 'medium' },
+    );
   }
 
   async showError(key: string): Promise<void> {

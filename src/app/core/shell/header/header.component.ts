@@ -1,23 +1,60 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { NgComponentOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, Injector, Type, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { selectCurrentEnterprise, selectMobileHeaderData } from '@app/core/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  selectCurrentEnterprise,
+  selectCurrentUserInfo,
+  selectHasCurrentAccountUnread,
+  selectIsOutOfOffice,
+  selectMobileHeaderData,
+} from '@app/core/store';
+import { AvatarComponent } from '@app/shared/avatar/avatar.component';
+import { LinkifyPipe } from '@app/shared/pipes/linkify.pipe';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
+import { openDialog } from '../open-dialog';
 import { ContactsToggleComponent } from './contacts-toggle.component';
+import { LOAD_NOTIFICATION_BELL } from './notification-bell';
 import { GlobalSearchLinkComponent } from './global-search-link.component';
 import { MobileHeaderComponent } from './mobile-header.component';
 
 /** The bar above every signed-in page; on small screens each route says what stands in it. */
 @Component({
   selector: 'trelva-header',
-  imports: [ContactsToggleComponent, GlobalSearchLinkComponent, MobileHeaderComponent],
+  imports: [
+    AvatarComponent,
+    ContactsToggleComponent,
+    GlobalSearchLinkComponent,
+    LinkifyPipe,
+    MobileHeaderComponent,
+    NgComponentOutlet,
+    TranslatePipe,
+  ],
   templateUrl: './header.component.html',
   styleUrl: './header.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HeaderComponent {
+  readonly #injector = inject(Injector);
   readonly #store = inject(Store);
 
   protected readonly isLarge = isLargeScreen();
   protected readonly enterprise = this.#store.selectSignal(selectCurrentEnterprise);
+  protected readonly user = this.#store.selectSignal(selectCurrentUserInfo);
+  protected readonly isOutOfOffice = this.#store.selectSignal(selectIsOutOfOffice);
+  protected readonly hasUnread = this.#store.selectSignal(selectHasCurrentAccountUnread);
   protected readonly mobileHeaderData = this.#store.selectSignal(selectMobileHeaderData);
+  protected readonly bell = signal<Type<unknown> | undefined>(undefined);
+
+  constructor() {
+    void inject(LOAD_NOTIFICATION_BELL, { optional: true })?.().then(bell => this.bell.set(bell));
+  }
+
+  protected openAccountMenu(): void {
+    void openDialog(
+      this.#injector,
+      () => import('../account-switcher/account-menu.component').then(m => m.AccountMenuComponent),
+      { panelClass: 'account-menu', backdropClass: '', position: { top: '60px', right: '16px' } },
+    );
+  }
 }

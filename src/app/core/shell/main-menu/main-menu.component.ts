@@ -11,6 +11,7 @@ import {
 } from '@app/core/store';
 import { WebsocketService } from '@app/core/websocket/websocket.service';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
+import { FeedbackButtonComponent } from '../feedback/feedback-button.component';
 import { CompanyLogoComponent } from '../header/company-logo.component';
 import { menuEntries } from './menu-entries';
 import { MenuListComponent } from './menu-list.component';
@@ -19,7 +20,13 @@ import { PoweredByComponent } from './powered-by.component';
 /** The way between the areas: a column at the left of large screens, a bar at the bottom of small ones. */
 @Component({
   selector: 'trelva-main-menu',
-  imports: [CompanyLogoComponent, MenuListComponent, PoweredByComponent, TranslatePipe],
+  imports: [
+    CompanyLogoComponent,
+    FeedbackButtonComponent,
+    MenuListComponent,
+    PoweredByComponent,
+    TranslatePipe,
+  ],
   templateUrl: './main-menu.component.html',
   styleUrl: './main-menu.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -45,6 +52,11 @@ export class MainMenuComponent {
       unread: this.#unread(),
       hasBackgroundAccountUnread: this.#hasBackgroundAccountUnread(),
     }).filter(({ only }) => only !== (this.isLarge() ? 'bar' : 'column'));
+  });
+
+  protected readonly isFeedbackAllowed = computed(() => {
+    const { companyId } = this.#user();
+    return !!companyId && companyId !== 'kavrin';
   });
 
   protected markRead(messageType: MessageType): void {

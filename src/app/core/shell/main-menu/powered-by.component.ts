@@ -1,18 +1,32 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import { VersionService } from '@app/core/config/version.service';
 
 @Component({
   selector: 'trelva-powered-by',
   imports: [TranslatePipe],
-  template: `<p>{{ 'powered_by' | translate }}</p>`,
+  template: `
+    <p>{{ 'powered_by' | translate }}</p>
+    @if (version(); as version) {
+      <p>{{ 'Build version' | translate: { version } }}</p>
+    }
+  `,
   styles: `
     :host {
       display: block;
-      font: 400 var(--mat-sys-label-small-size) / var(--mat-sys-label-small-line-height)
-        var(--mat-sys-label-small-font);
+      font: var(--mat-sys-label-small);
+      font-weight: 400;
       overflow-wrap: anywhere;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PoweredByComponent {}
+export class PoweredByComponent {
+  protected readonly version = toSignal(
+    inject(VersionService)
+      .getVersion()
+      .pipe(map(({ webVersion }) => webVersion.trim())),
+  );
+}

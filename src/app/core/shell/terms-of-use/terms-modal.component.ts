@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
+import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MediaDTO } from '@app/api/model/media-dto';
+import { UsersApiService } from '@app/api/users/users-api.service';
+import { selectEnterpriseName, selectTermsOfUse } from '@app/core/store';
+import { FileService } from '@app/shared/file/file.service';
+import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
+
+/** Closes with true when the user agreed and the server knows it, with false when they disagreed. */
+@Component({
+  selector: 'trelva-terms-modal',
+  imports: [MatButton, MatDialogModule, SvgIconComponent, TranslatePipe],
+  templateUrl: './terms-modal.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TermsModalComponent {
+  readonly #store = inject(Store);
+  readonly #usersApi = inject(UsersApiService);
+  readonly #files = inject(FileService);
+  readonly #notices = inject(SnackBarNotificationService);
+  readonly #dialogRef = inject<MatDialogRef<TermsModalComponent, boolean>>(MatDialogRef);
+
+  protected readonly isFirstTime = inject<{ isFirstTime: boolean }>(MAT_DIALOG_DATA).isFirstTime;
+  protected readonly companyName = this.#store.selectSignal(selectEnterpriseName);
+  protected readonly terms = this.#store.selectSignal(selectTermsOfUse);
+  protected readonly isLoading = signal(false);
+
+  protected agreeTerms(): void {
+    this.isLoading.set(true);
+    this.#usersApi.acceptTermsOfUsageUsingPOST().subscribe({
+      next: () => this.#dialogRef.close(true),
+      error: () => {
+        this.isLoading.set(false);
+        this.#notices.addSnackBarNotification({ message: 'server_error' }, 'error');
+      },
+    });
+  }
+
+  protected downloadTerms({ url = '', name = '' }: MediaDTO): void {
+    this.#files.download(url, name);
+  }
+}
