@@ -36,7 +36,7 @@ export class AddAccountService {
     const { AccountLoginDialogComponent } = await import('./account-login-dialog.component');
     return firstValueFrom(
       this.#dialog
-        .open<unknown, unknown, AddedAccount>(AccountLoginDialogComponent)
+        .open<unknown, unknown, AddedAccount>(AccountLoginDialogComponent, { autoFocus: 'input' })
         .afterClosed(),
     );
   }

@@ -22,7 +22,7 @@ export class FeedbackButtonComponent {
     void openDialog(
       this.#injector,
       () => import('./feedback-dialog.component').then(m => m.FeedbackDialogComponent),
-      { size: 'medium' },
+      { size: 'medium', autoFocus: 'textarea' },
     );
   }
 }

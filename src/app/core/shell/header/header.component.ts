@@ -54,7 +54,12 @@ export class HeaderComponent {
     void openDialog(
       this.#injector,
       () => import('../account-switcher/account-menu.component').then(m => m.AccountMenuComponent),
-      { panelClass: 'account-menu', backdropClass: '', position: { top: '60px', right: '16px' } },
+      {
+        panelClass: 'dialog-menu',
+        backdropClass: 'cdk-overlay-transparent-backdrop',
+        position: { top: '60px', right: '16px' },
+        maxHeight: 'calc(100dvh - 76px)',
+      },
     );
   }
 }

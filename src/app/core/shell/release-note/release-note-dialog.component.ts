@@ -1,11 +1,11 @@
 import { AsyncPipe } from '@angular/common';
 import { HttpClient } from '@angular/common/http';
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { MatDialogModule } from '@angular/material/dialog';
 import { DomSanitizer } from '@angular/platform-browser';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { catchError, map, of } from 'rxjs';
 import { VersionService } from '@app/core/config/version.service';
 import { APP_CONSTANTS } from '@app/core/constants';
@@ -33,6 +33,7 @@ import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
 })
 export class ReleaseNoteDialogComponent {
   readonly #sanitizer = inject(DomSanitizer);
+  readonly #translate = inject(TranslateService);
 
   /** The sections of the note: the end of the element's id, and the key of its language's name. */
   protected readonly languages = [
@@ -53,6 +54,7 @@ export class ReleaseNoteDialogComponent {
         ),
       ),
   );
+  protected readonly ownLanguage = computed(() => this.#translate.currentLang()?.slice(0, 2).toUpperCase());
   protected readonly releaseDate = APP_CONSTANTS.releaseNoteInfo.releaseDate;
   /** Absent while it loads; without a text when loading failed. */
   protected readonly note = toSignal(
