@@ -20,8 +20,9 @@ import { watchVersion } from './watch-version';
 class PageComponent {}
 
 describe('RootComponent', () => {
-  function start() {
-    TestBed.configureTestingModule({
+  async function start() {
+    await TestBed.configureTestingModule({
+      imports: [RootComponent],
       providers: [
         provideHttpClient(),
         provideRootStore(),
@@ -34,7 +35,7 @@ describe('RootComponent', () => {
         { provide: UserNotices, useValue: {} },
         { provide: VersionService, useValue: { getVersion: () => EMPTY } },
       ],
-    });
+    }).compileComponents();
     const colours: (string | null)[] = [];
     TestBed.inject(EventBusService)
       .on('set-theme-color')
@@ -51,7 +52,7 @@ describe('RootComponent', () => {
   }
 
   it('shows header and menu around the pages of signed-in users only', async () => {
-    const { fixture, setUser } = start();
+    const { fixture, setUser } = await start();
     const frame = async (address: string) => {
       await TestBed.inject(Router).navigateByUrl(address);
       await fixture.whenStable();
@@ -76,7 +77,7 @@ describe('RootComponent', () => {
   });
 
   it('announces the company’s colour once the user owes nothing, also when it is taken back', async () => {
-    const { fixture, store, setUser, colours } = start();
+    const { fixture, store, setUser, colours } = await start();
     const setColour = (baseColour: string | null) =>
       store.dispatch(
         CurrentEnterpriseActions.updateEnterpriseDetails({ enterprise: { baseColour } as never }),

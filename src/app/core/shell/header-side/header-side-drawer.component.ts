@@ -11,18 +11,20 @@ import { HeaderSide } from './header-side';
   template: `
     @if (drawer.isOpen()) {
       <div class="backdrop" aria-hidden="true" (click)="drawer.close()"></div>
-      <aside
-        cdkTrapFocus
-        cdkTrapFocusAutoCapture
-        role="dialog"
-        aria-modal="true"
-        tabindex="-1"
-        animate.enter="slide-in"
-        [attr.aria-label]="'contact_list' | translate"
-        (keydown.escape)="drawer.close()"
-      >
-        <router-outlet name="header-side" />
-      </aside>
+      <div cdkTrapFocus cdkTrapFocusAutoCapture>
+        <div
+          class="drawer"
+          role="dialog"
+          aria-modal="true"
+          tabindex="-1"
+          cdkFocusInitial
+          animate.enter="slide-in"
+          [attr.aria-label]="'contact_list' | translate"
+          (keydown.escape)="drawer.close()"
+        >
+          <router-outlet name="header-side" />
+        </div>
+      </div>
     }
   `,
   styleUrl: './header-side-drawer.component.scss',

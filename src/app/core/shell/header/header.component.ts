@@ -44,6 +44,11 @@ export class HeaderComponent {
   protected readonly isOutOfOffice = this.#store.selectSignal(selectIsOutOfOffice);
   protected readonly hasUnread = this.#store.selectSignal(selectHasCurrentAccountUnread);
   protected readonly mobileHeaderData = this.#store.selectSignal(selectMobileHeaderData);
+  /** The slice comes with the notifications area. */
+  protected readonly hasBellDot = this.#store.selectSignal(
+    ({ notificationCenter }: { notificationCenter?: { showBellRedDot: boolean } }) =>
+      !!notificationCenter?.showBellRedDot,
+  );
   protected readonly bell = signal<Type<unknown> | undefined>(undefined);
 
   constructor() {

@@ -131,7 +131,7 @@ describe('MainMenuComponent', () => {
     menu.store.dispatch(AccountActions.wsUnreadNews(ann));
     menu.store.dispatch(AccountActions.wsUnreadLearnersTab(ann));
     await menu.goTo('/messages');
-    expect(menu.textOf('/home')).toBe('news , unread');
+    expect(menu.textOf('/home')).toBe('news, unread');
     expect(sent).toEqual([]);
 
     await menu.goTo('/home/12?tag=x');
