@@ -46,7 +46,9 @@ export function createServer(port: number, clientUrl = 'http://localhost:4200') 
   app.addHook('onRequest', async (request, reply) => {
     const [label = '', ...host] = request.hostname.split('.');
     request.company = host.length ? companies.get(label) : undefined;
-    allowOtherOrigins(request, reply);
+    if (request.company) {
+      allowOtherOrigins(request, reply);
+    }
     if (request.method === 'OPTIONS') {
       return reply.code(204).send();
     }
