@@ -100,7 +100,7 @@ export const news: NewsSeed[] = [
     message:
       '<p>A minute of practice before you open is worth more than an hour once a month. Watch the clip, then:</p><ol><li>Start high and thin.</li><li>Come close when the cup is half full.</li><li>Lift and draw through.</li></ol>',
     tags: ['Training'],
-    files: ['espresso.jpg'],
+    files: ['pour.webm'],
     likes: 12,
   },
   {
