@@ -48,6 +48,7 @@ import { SimpleField } from '../forms/simple-field';
       }
     </mat-form-field>
   `,
+  styles: ':host { display: block; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FormSimpleInputComponent extends SimpleField {

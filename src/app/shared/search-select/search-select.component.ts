@@ -51,7 +51,7 @@ export interface Selectable {
   styleUrl: './search-select.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class SearchSelectComponent<Item extends Selectable> {
+export class SearchSelectComponent<Item extends object> {
   /** Height of a row in pixels. */
   readonly itemSize = input(100);
   readonly maxItems = input(4);
@@ -76,6 +76,7 @@ export class SearchSelectComponent<Item extends Selectable> {
   readonly scrollBottomReached = output<string>();
 
   protected readonly chosenItems = computed(() => this.selectedItems().filter(item => item != null));
+  protected readonly isPermanent = (item: Selectable) => !!item.isPermanent;
   /** The row that the arrow keys have reached. */
   protected readonly activeIndex = linkedSignal<unknown, number | undefined>({
     source: () => this.selectableItems()?.[0],

@@ -3,11 +3,14 @@ import { SIGNED_IN } from './samples';
 
 /** One line for each control; its file shows it in all its states. */
 const CONTROLS: Record<string, Route['loadComponent']> = {
+  audience: () => import('./controls/audience.showcase'),
   avatar: () => import('./controls/avatar.showcase'),
   cards: () => import('./controls/cards.showcase'),
   dialogs: () => import('./controls/dialogs.showcase'),
   'empty views': () => import('./controls/empty-views.showcase'),
+  fields: () => import('./controls/fields.showcase'),
   icons: () => import('./controls/icons.showcase'),
+  lists: () => import('./controls/lists.showcase'),
   notices: () => import('./controls/notices.showcase'),
   profiles: () => import('./controls/profiles.showcase'),
   spinners: () => import('./controls/spinners.showcase'),

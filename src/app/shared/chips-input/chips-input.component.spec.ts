@@ -1,0 +1,76 @@
+import { TestKey } from '@angular/cdk/testing';
+import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
+import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { provideTranslateService } from '@ngx-translate/core';
+import { ChipsInputComponent } from './chips-input.component';
+import { ChipsInputHarness } from './chips-input.harness';
+
+describe('ChipsInputComponent', () => {
+  const setup = async () => {
+    TestBed.configureTestingModule({
+      providers: [provideHttpClient(), provideHttpClientTesting(), provideTranslateService()],
+    });
+    const form = new FormGroup({
+      chipsItem: new FormControl<string[] | null>(['Zürich']),
+      inputText: new FormControl('', Validators.minLength(3)),
+    });
+    const fixture = TestBed.createComponent(ChipsInputComponent);
+    fixture.componentRef.setInput('parentForm', form);
+    fixture.componentRef.setInput('maxItems', 3);
+    fixture.componentRef.setInput('suggestionResult', ['Bern', 'ZÜRICH']);
+    const field = await TestbedHarnessEnvironment.harnessForFixture(fixture, ChipsInputHarness);
+    return { form, field };
+  };
+
+  it('makes a chip of each text that a separator ends', async () => {
+    const { form, field } = await setup();
+    await field.type('  Basel ', TestKey.ENTER);
+    await field.type('Genève,');
+    expect(await field.getChips()).toEqual(['Zürich', 'Basel', 'Genève']);
+    expect(await field.getText()).toBe('');
+    expect(form.controls.chipsItem.dirty).toBe(true);
+  });
+
+  it.each([
+    ['too short', ' ab ', 'ab', { minlength: { requiredLength: 3, actualLength: 2 } }],
+    ['there already', 'zürich', 'zürich', { duplicate: true }],
+    ['blank', '   ', '', null],
+  ])('keeps a text that is %s', async (_, typed, kept, errors) => {
+    const { form, field } = await setup();
+    await field.type(typed, TestKey.ENTER);
+    expect(await field.getChips()).toEqual(['Zürich']);
+    expect(await field.getText()).toBe(kept);
+    expect(form.controls.inputText.errors).toEqual(errors);
+    expect(form.controls.chipsItem.dirty).toBe(false);
+  });
+
+  it('adds suggestions by the same rules', async () => {
+    const { form, field } = await setup();
+    await field.choose('Bern');
+    expect(await field.getChips()).toEqual(['Zürich', 'Bern']);
+    await field.choose('ZÜRICH');
+    expect(await field.getChips()).toEqual(['Zürich', 'Bern']);
+    expect(form.controls.inputText.errors).toEqual({ duplicate: true });
+  });
+
+  it('drops a text that nothing ended, and a removed chip without a change of the form', async () => {
+    const { form, field } = await setup();
+    await field.type('Bern');
+    await field.leave();
+    expect(await field.getText()).toBe('');
+    await field.remove('Zürich');
+    expect(form.value.chipsItem).toEqual([]);
+    expect(form.controls.chipsItem.dirty).toBe(false);
+  });
+
+  it('takes no more than its number of chips', async () => {
+    const { form, field } = await setup();
+    form.controls.chipsItem.setValue(['a', 'b', 'c']);
+    expect(await field.isOpen()).toBe(false);
+    await field.remove('b');
+    expect(await field.isOpen()).toBe(true);
+  });
+});

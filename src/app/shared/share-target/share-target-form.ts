@@ -1,0 +1,79 @@
+import { FormBuilder, FormControl, FormGroup, Validators } from '@angular/forms';
+import type { SelectableTeam } from '../select-multiple-teams/select-multiple-teams.component';
+import type { SelectableUser } from '../select-multiple-users/select-multiple-users.component';
+
+/** Whom something is addressed to. */
+export interface ShareTargetSelection {
+  teams: readonly SelectableTeam[];
+  users: readonly SelectableUser[];
+  /** "ENTERPRISE": everybody. "TEAMS": the teams and users listed. Empty: nobody chosen yet. */
+  target: string;
+}
+
+export type ShareTargetForm = FormGroup<{
+  [Field in keyof ShareTargetSelection]: FormControl<ShareTargetSelection[Field]>;
+}>;
+
+export function buildShareTargetForm(builder: FormBuilder): ShareTargetForm {
+  return builder.nonNullable.group({
+    teams: builder.nonNullable.control<readonly SelectableTeam[]>([]),
+    users: builder.nonNullable.control<readonly SelectableUser[]>([]),
+    target: builder.nonNullable.control('', Validators.required),
+  });
+}
+
+/** Another target begins anew. Only the entries that this user can't take away stay. */
+export function updateTarget(form: ShareTargetForm, target: string): void {
+  if (form.getRawValue().target !== target) {
+    form.setValue({ ...permanentEntries(form), target });
+  }
+}
+
+export function removeAllEntries(form: ShareTargetForm): void {
+  form.patchValue(permanentEntries(form));
+}
+
+export function addTeam(form: ShareTargetForm, team: SelectableTeam): void {
+  const { teams } = form.getRawValue();
+  if (!teams.some(({ teamId }) => teamId === team.teamId)) {
+    form.patchValue({ teams: [...teams, team], target: 'TEAMS' });
+  }
+}
+
+export function addUser(form: ShareTargetForm, user: SelectableUser): void {
+  const { users } = form.getRawValue();
+  if (!users.some(({ userId }) => userId === user.userId)) {
+    form.patchValue({ users: [...users, user], target: 'TEAMS' });
+  }
+}
+
+export function removeTeam(teams: FormControl<readonly SelectableTeam[]>, { teamId }: SelectableTeam): void {
+  teams.setValue(teams.value.filter(team => team.teamId !== teamId));
+}
+
+export function removeUser(users: FormControl<readonly SelectableUser[]>, { userId }: SelectableUser): void {
+  users.setValue(users.value.filter(user => user.userId !== userId));
+}
+
+/** "TEAMS" without any is no choice; editors settle that when they close. */
+export function settleTarget(form: ShareTargetForm): void {
+  if (isWithoutEntries(form.getRawValue())) {
+    form.patchValue({ target: '' });
+  }
+}
+
+export function isWithoutEntries({ target, teams, users }: ShareTargetSelection): boolean {
+  return target === 'TEAMS' && !teams.length && !users.length;
+}
+
+export function getTargetNames({ teams, users }: ShareTargetSelection): string[] {
+  return [...teams.map(({ name }) => name), ...users.map(({ screenName }) => screenName)];
+}
+
+function permanentEntries(form: ShareTargetForm): Pick<ShareTargetSelection, 'teams' | 'users'> {
+  const { teams, users } = form.getRawValue();
+  return {
+    teams: teams.filter(({ isPermanent }) => isPermanent),
+    users: users.filter(({ isPermanent }) => isPermanent),
+  };
+}
