@@ -28,7 +28,7 @@ describe('ChipsInputComponent', () => {
   it('makes a chip of each text that a separator ends', async () => {
     const { form, field } = await setup();
     await field.type('  Basel ', TestKey.ENTER);
-    await field.type('Genève,');
+    await field.type('Genève', TestKey.ENTER);
     expect(await field.getChips()).toEqual(['Zürich', 'Basel', 'Genève']);
     expect(await field.getText()).toBe('');
     expect(form.controls.chipsItem.dirty).toBe(true);

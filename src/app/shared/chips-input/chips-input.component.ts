@@ -1,8 +1,10 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  ElementRef,
   booleanAttribute,
   computed,
+  effect,
   input,
   viewChild,
 } from '@angular/core';
@@ -67,6 +69,9 @@ export class ChipsInputComponent {
   readonly suggestionResult = input<readonly string[]>([]);
 
   private readonly autocomplete = viewChild.required(MatAutocompleteTrigger);
+  private readonly input = viewChild.required<unknown, ElementRef<HTMLInputElement>>(MatAutocompleteTrigger, {
+    read: ElementRef,
+  });
 
   protected readonly chips = controlSignal(this.parentForm, form => form.controls.chipsItem.value ?? []);
   protected readonly isTextInvalid = controlSignal(this.parentForm, form => form.controls.inputText.invalid);
@@ -74,6 +79,19 @@ export class ChipsInputComponent {
     const maxItems = this.maxItems();
     return maxItems !== undefined && (this.chips()?.length ?? 0) >= maxItems;
   });
+
+  constructor() {
+    // Among chips, an input with suggestions doesn't show by itself what its control is set to.
+    effect(onCleanup => {
+      const input = this.input().nativeElement;
+      const changes = this.parentForm().controls.inputText.valueChanges.subscribe(text => {
+        if (input.value !== (text ?? '')) {
+          input.value = text ?? '';
+        }
+      });
+      onCleanup(() => changes.unsubscribe());
+    });
+  }
 
   protected endText(event: KeyboardEvent): void {
     // With a suggestion at hand, Enter takes that one.

@@ -29,6 +29,7 @@ export class ChipsInputHarness extends ComponentHarness {
   }
 
   async choose(suggestion: string): Promise<void> {
+    await (await this.input()).click();
     await (await this.autocomplete()).selectOption({ text: suggestion });
   }
 

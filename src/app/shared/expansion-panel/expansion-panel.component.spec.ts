@@ -16,7 +16,7 @@ import {
     >
       <trelva-expansion-panel-header>
         Outline
-        <a tabindex="0" (click)="$event.stopPropagation()">help</a>
+        <button class="help" (click)="$event.stopPropagation()">help</button>
       </trelva-expansion-panel-header>
       <input />
       <trelva-expansion-panel-footer>less</trelva-expansion-panel-footer>
@@ -48,7 +48,7 @@ describe('ExpansionPanelComponent', () => {
     expect(await click('trelva-expansion-panel-footer')).toBe(false);
     expect(await click('button')).toBe(true);
     expect(find('input').value).toBe('typed');
-    expect(await click('a')).toBe(true);
+    expect(await click('.help')).toBe(true);
     expect(host.changes).toEqual([true, false, true]);
 
     host.isDisabled.set(true);

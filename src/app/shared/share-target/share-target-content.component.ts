@@ -135,8 +135,8 @@ export class ShareTargetContentComponent {
         if (teams) {
           form.patchValue({ teams, ...(teams.length && { target: 'TEAMS' }) });
           settleTarget(form);
+          emitter?.emit(form.getRawValue());
         }
-        emitter?.emit(form.getRawValue());
       });
   }
 }
