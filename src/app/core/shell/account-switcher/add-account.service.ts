@@ -21,7 +21,7 @@ export class AddAccountService {
     // The account menu closes first, so that the focus finds its way back to where it was opened.
     await firstValueFrom(this.#dialogs.afterAllClosed);
     const account = await this.#login();
-    if (!account) {
+    if (!account || (account.initialPassword && !(await this.#changePassword(account.oldPassword)))) {
       return;
     }
     if (!account.showTermsOfUse || (await firstValueFrom(this.#termsOfUse.getUserConfirmation(true)))) {
@@ -37,6 +37,20 @@ export class AddAccountService {
     return firstValueFrom(
       this.#dialog
         .open<unknown, unknown, AddedAccount>(AccountLoginDialogComponent, { autoFocus: 'input' })
+        .afterClosed(),
+    );
+  }
+
+  async #changePassword(oldPassword: string): Promise<boolean | undefined> {
+    const { ChangeInitialPasswordDialogComponent } =
+      await import('./change-initial-password-dialog.component');
+    return firstValueFrom(
+      this.#dialog
+        .open<unknown, unknown, boolean>(ChangeInitialPasswordDialogComponent, {
+          data: { oldPassword },
+          disableClose: true,
+          closeOnNavigation: false,
+        })
         .afterClosed(),
     );
   }

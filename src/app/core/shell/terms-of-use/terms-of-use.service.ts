@@ -1,20 +1,22 @@
-import { Injectable, inject } from '@angular/core';
-import { DialogService } from '@app/shared/dialog/dialog.service';
+import { Injectable, Injector, inject } from '@angular/core';
 import { Observable, defer, map, switchMap } from 'rxjs';
+import { openDialog } from '../open-dialog';
 
 /** Asks the user of the current account to accept the company's terms of use. */
 @Injectable({ providedIn: 'root' })
 export class TermsOfUseService {
-  readonly #dialog = inject(DialogService);
+  readonly #injector = inject(Injector);
 
   /** Yields whether the user agreed. The question stays until it is answered. */
   getUserConfirmation(isFirstTime: boolean): Observable<boolean> {
-    return defer(() => import('./terms-modal.component')).pipe(
-      switchMap(({ TermsModalComponent }) =>
-        this.#dialog
-          .open(TermsModalComponent, { data: { isFirstTime }, disableClose: true, closeOnNavigation: false })
-          .afterClosed(),
-      ),
+    return defer(() =>
+      openDialog(this.#injector, () => import('./terms-modal.component').then(m => m.TermsModalComponent), {
+        data: { isFirstTime },
+        disableClose: true,
+        closeOnNavigation: false,
+      }),
+    ).pipe(
+      switchMap(dialog => dialog.afterClosed()),
       map(hasAgreed => hasAgreed === true),
     );
   }
