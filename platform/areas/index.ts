@@ -8,6 +8,7 @@ import { notifications } from './notifications';
 import { permissions } from './permissions';
 import { search } from './search';
 import { signIn } from './sign-in';
+import { surveyAddOn } from './survey-add-on';
 import { surveys } from './surveys';
 import { teams } from './teams';
 import { unread } from './unread';
@@ -16,5 +17,5 @@ import { utilities } from './utilities';
 
 export const AREAS: Area[] = [
   ...[utilities, signIn, permissions, enterprise, users, teams, media],
-  ...[news, alerts, surveys, notifications, search, chat, unread],
+  ...[news, alerts, surveys, surveyAddOn, notifications, search, chat, unread],
 ];

@@ -1,6 +1,6 @@
 import { zip } from './zip';
 
-const escape = (text: unknown) =>
+export const escape = (text: unknown) =>
   String(text ?? '')
     .replaceAll('&', '&amp;')
     .replaceAll('<', '&lt;')

@@ -22,7 +22,7 @@ export interface CompanySeed {
   news: NewsSeed[];
   alerts: AlertSeed[];
   surveys: SurveySeed[];
-  ravlexSurveys: RavlexSurveyDTO[];
+  addOnSurveys: Omit<RavlexSurveyDTO, 'link'>[];
   chats: ChatSeed[];
   notifications: NotificationSeed[];
   library: LibrarySeed;

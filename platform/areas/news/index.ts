@@ -9,6 +9,7 @@ import { refuse } from '../../core/refusal';
 import { pendingAlerts } from '../alerts';
 import { record } from '../media';
 import { notify } from '../notifications';
+import { addOnSurveys } from '../survey-add-on';
 import { pendingSurveys } from '../surveys';
 import { markUnread } from '../unread';
 import { comments, likers } from './comments';
@@ -35,7 +36,7 @@ export const news: Area = {
         news: page(call, feedOf(call.company, call.me)),
         emergencyAlerts: pendingAlerts(call.company, call.me),
         pendingSurveys: pendingSurveys(call.company, call.me),
-        ravlexSurveys: call.company.seed.ravlexSurveys,
+        ravlexSurveys: addOnSurveys(call.company),
         scheduledNewsCount: managed(call).filter(post => post.scheduleTimestamp).length,
       }),
       listNewsForUserUsingGET: call => page(call, feedOf(call.company, call.me)),

@@ -1,3 +1,4 @@
+import { timeAgo } from '../../core/company';
 import { enterpriseDefaults } from '../enterprise';
 import { ALL_PREDICATES, crowd, people, teams, TEAM_MANAGER } from '../people';
 import type { CompanySeed } from '../types';
@@ -56,6 +57,7 @@ export function bergblick(): CompanySeed {
       phone: '+41 41 500 12 00',
       baseColour: '#8c3b4a',
       automaticLogin: false,
+      ravlexEnabled: true,
     },
     logo: 'mountain.svg',
     terms: 'Nutzungsbedingungen Bergblick.pdf',
@@ -87,6 +89,13 @@ export function bergblick(): CompanySeed {
       },
     ]),
     ...{ news, alerts, surveys, chats, notifications, library },
-    ravlexSurveys: [],
+    addOnSurveys: [
+      {
+        id: 851,
+        name: 'Teamklima: Wie arbeiten wir zusammen?',
+        surveyType: 'Survey',
+        expirationDate: timeAgo(-24 * 12),
+      },
+    ],
   };
 }

@@ -132,6 +132,6 @@ export function harbourpine(): CompanySeed {
       },
     ]),
     ...{ news, alerts, surveys, chats, notifications, library },
-    ravlexSurveys: [],
+    addOnSurveys: [],
   };
 }
