@@ -3,8 +3,8 @@ import { Router, provideRouter } from '@angular/router';
 import { UsersApiService } from '@app/api/users/users-api.service';
 import { ngAuthenticationService } from '@app/core/authentication/ng-authentication.service';
 import { AccountActions } from '@app/core/store';
+import { provideRootStore } from '@app/core/store/root-store';
 import { Store } from '@ngrx/store';
-import { provideMockStore } from '@ngrx/store/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { PasswordStrengthService } from '../../auth/password/password-strength.service';
@@ -22,7 +22,9 @@ describe('AddAccountService', () => {
   const all = <E extends Element>(selector: string) => [
     ...document.querySelectorAll<E>(`mat-dialog-container ${selector}`),
   ];
-  const values = () => all<HTMLInputElement>('input').map(({ value }) => value);
+  /** What the user sees; the browser's password manager reads one more. */
+  const fields = () => all<HTMLInputElement>('input').filter(({ hidden }) => !hidden);
+  const values = () => fields().map(({ value }) => value);
   const waitForDialog = (title?: string) =>
     vi.waitFor(() => expect(all('h2').map(h2 => h2.textContent)).toEqual(title ? [title] : []), 4000);
 
@@ -30,7 +32,7 @@ describe('AddAccountService', () => {
     vi.clearAllMocks();
     TestBed.configureTestingModule({
       providers: [
-        provideMockStore({ initialState: { currentEnterprise: { name: 'Acme' } } }),
+        provideRootStore(),
         provideRouter([]),
         provideTranslateService(),
         { provide: ngAuthenticationService, useValue: authentication },
@@ -48,10 +50,12 @@ describe('AddAccountService', () => {
   }
 
   function fill(...texts: string[]): void {
-    all<HTMLInputElement>('input:not(:disabled)').forEach((input, index) => {
-      input.value = texts[index] ?? '';
-      input.dispatchEvent(new Event('input', { bubbles: true }));
-    });
+    fields()
+      .filter(({ disabled }) => !disabled)
+      .forEach((input, index) => {
+        input.value = texts[index] ?? '';
+        input.dispatchEvent(new Event('input', { bubbles: true }));
+      });
   }
 
   async function click(text: string): Promise<void> {
