@@ -3,6 +3,8 @@ import { findChromium } from '../tools/setup.js';
 
 /** The built client in dist/, served by the stand-in server itself. */
 const CLIENT = 'http://localhost:4300';
+/** The development build, for the pages that only it has. */
+export const SHOWCASE = 'http://localhost:4301';
 
 export default defineConfig({
   testDir: '.',
@@ -28,10 +30,18 @@ export default defineConfig({
       ],
     },
   },
-  webServer: {
-    command: 'npx tsx platform/main.ts --client dist --client-port 4300',
-    cwd: '..',
-    url: CLIENT,
-    reuseExistingServer: false,
-  },
+  webServer: [
+    {
+      command: 'npx tsx platform/main.ts --client dist --client-port 4300',
+      cwd: '..',
+      url: CLIENT,
+      reuseExistingServer: false,
+    },
+    {
+      command: 'npx tsx platform/main.ts --port 3001 --client .cache/showcase/browser --client-port 4301',
+      cwd: '..',
+      url: SHOWCASE,
+      reuseExistingServer: false,
+    },
+  ],
 });

@@ -29,6 +29,8 @@ const STEPS = [
     count: fromUnit,
   },
   { name: 'build', command: 'ng build' },
+  // The browser tests of the kit drive its showcase, which only this build has.
+  { name: 'build', command: 'ng build -c development --source-map=false --output-path .cache/showcase' },
   {
     name: 'e2e',
     command: 'playwright test -c e2e/playwright.config.ts',

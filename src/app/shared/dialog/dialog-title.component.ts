@@ -10,10 +10,11 @@ import { SvgIconComponent } from '../svg-icon/svg-icon.component';
   imports: [MatDialogClose, MatDialogTitle, MatIconButton, SvgIconComponent, TranslatePipe],
   template: `
     <h2 mat-dialog-title>{{ text() | translate }}</h2>
-    <button matIconButton [mat-dialog-close]="closeResult()" [attr.aria-label]="'close' | translate">
+    <button matIconButton [mat-dialog-close]="closeResult()" [aria-label]="'close' | translate">
       <trelva-svg-icon icon="close--small" size="medium" />
     </button>
   `,
+  host: { class: 'dialog-header' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DialogTitleComponent {

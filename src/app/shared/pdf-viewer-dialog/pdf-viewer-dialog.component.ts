@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { MAT_DIALOG_DATA, MatDialogClose } from '@angular/material/dialog';
+import { MAT_DIALOG_DATA, MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DialogConfig } from '../dialog/dialog.service';
 import { LoadingSpinnerComponent } from '../loading-spinner/loading-spinner.component';
@@ -26,11 +26,13 @@ export const PDF_VIEWER_DIALOG_CONFIG = {
     LoadingSpinnerComponent,
     MatButton,
     MatDialogClose,
+    MatDialogTitle,
     PdfViewerComponent,
     SvgIconComponent,
     TranslatePipe,
   ],
   template: `
+    <h2 mat-dialog-title class="visually-hidden">PDF</h2>
     <header>
       <button matButton mat-dialog-close>
         <trelva-svg-icon icon="back--small" />

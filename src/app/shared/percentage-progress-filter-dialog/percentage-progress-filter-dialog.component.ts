@@ -2,7 +2,13 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { MAT_DIALOG_DATA, MatDialogActions, MatDialogContent, MatDialogRef } from '@angular/material/dialog';
+import {
+  MAT_DIALOG_DATA,
+  MatDialogActions,
+  MatDialogContent,
+  MatDialogRef,
+  MatDialogTitle,
+} from '@angular/material/dialog';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatInput } from '@angular/material/input';
 import { MatSelectModule } from '@angular/material/select';
@@ -32,6 +38,7 @@ const WHOLE_PERCENTAGE = /^(\d{1,2}|100)$/;
     MatButton,
     MatDialogActions,
     MatDialogContent,
+    MatDialogTitle,
     MatFormFieldModule,
     MatInput,
     MatSelectModule,
@@ -40,19 +47,6 @@ const WHOLE_PERCENTAGE = /^(\d{1,2}|100)$/;
     TranslatePipe,
   ],
   templateUrl: './percentage-progress-filter-dialog.component.html',
-  styles: `
-    header {
-      display: flex;
-      align-items: center;
-      gap: 8px;
-      min-height: 56px;
-      padding: 16px 16px 0 24px;
-    }
-
-    h2 {
-      flex: 1;
-    }
-  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PercentageProgressFilterDialogComponent {
