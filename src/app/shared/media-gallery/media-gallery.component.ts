@@ -1,0 +1,61 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterNextRender,
+  input,
+  linkedSignal,
+  output,
+  viewChild,
+} from '@angular/core';
+import { MatIconButton } from '@angular/material/button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SvgIconComponent } from '../svg-icon/svg-icon.component';
+
+export interface GallerySlide {
+  url: string;
+  isPicture: boolean;
+  title: string;
+}
+
+/** Pictures and videos over the whole window: to swipe through, or by arrows and arrow keys. */
+@Component({
+  selector: 'trelva-media-gallery',
+  imports: [MatIconButton, SvgIconComponent, TranslatePipe],
+  templateUrl: './media-gallery.component.html',
+  styleUrl: './media-gallery.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MediaGalleryComponent {
+  readonly slides = input.required<readonly GallerySlide[]>();
+  readonly start = input(0);
+  readonly closed = output();
+
+  private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
+  private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
+  protected readonly current = linkedSignal(this.start);
+
+  constructor() {
+    afterNextRender(() => {
+      this.dialog().nativeElement.showModal();
+      this.show(this.start(), 'instant');
+    });
+  }
+
+  protected show(index: number, behavior: ScrollBehavior = 'smooth'): void {
+    const strip = this.strip().nativeElement;
+    strip.scrollTo({ left: index * strip.clientWidth, behavior });
+  }
+
+  /** A swipe moves the strip, so the strip says which slide is shown. */
+  protected follow(): void {
+    const { scrollLeft, clientWidth } = this.strip().nativeElement;
+    this.current.set(Math.round(scrollLeft / (clientWidth || 1)));
+  }
+
+  protected closeBeside({ target }: Event): void {
+    if (!(target as Element).closest('img, video, button')) {
+      this.dialog().nativeElement.close();
+    }
+  }
+}

@@ -1,0 +1,194 @@
+import { CdkScrollable } from '@angular/cdk/scrolling';
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  OnInit,
+  afterRenderEffect,
+  computed,
+  contentChild,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+  untracked,
+  viewChildren,
+} from '@angular/core';
+import { RowHeights } from './row-heights';
+import { WindowedRowDirective } from './windowed-row.directive';
+
+/** How far beyond the window rows stand ready, in pixels. */
+const READY = 1000;
+const GUESSED_HEIGHT = 400;
+
+interface Range {
+  from: number;
+  to: number;
+}
+/** Before anything is measured. */
+const FIRST_ROWS: Range = { from: 0, to: 3 };
+
+/**
+ * A long list of cards of any height, of which only those near the window exist. A card that the reader
+ * clicked or writes in stays, with all that is open or typed in it.
+ *
+ *     <trelva-windowed-list name="news">
+ *       <ng-template rowKey="messageId" [trelvaWindowedRow]="posts()" let-post>…</ng-template>
+ *     </trelva-windowed-list>
+ */
+@Component({
+  selector: 'trelva-windowed-list',
+  imports: [NgTemplateOutlet],
+  template: `
+    @for (row of content().rows; track row.key) {
+      @if (row.gap) {
+        <div [style.height.px]="row.gap"></div>
+      }
+      <article #card [attr.aria-posinset]="row.index + 1" [attr.aria-setsize]="keys().length">
+        <ng-container [ngTemplateOutlet]="row.template" [ngTemplateOutletContext]="{ $implicit: row.item }" />
+      </article>
+    }
+    <div [style.height.px]="content().gap"></div>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    article {
+      display: flow-root;
+    }
+  `,
+  host: {
+    '[attr.role]': "keys().length ? 'feed' : null",
+    '(click)': 'keep($event)',
+    '(focusin)': 'focused.set(keyAt($event))',
+    '(focusout)': 'focused.set(undefined)',
+  },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WindowedListComponent implements OnInit {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly scroller = inject(CdkScrollable, { optional: true })?.getElementRef().nativeElement;
+  private readonly memory = inject(RowHeights);
+
+  /** Under which the heights of its rows are remembered. */
+  readonly name = input.required<string>();
+
+  private readonly row = contentChild.required(WindowedRowDirective);
+  private readonly cards = viewChildren<ElementRef<HTMLElement>>('card');
+  /** The rows on the page, by their element. */
+  private keyOfCard = new Map<EventTarget, unknown>();
+  private heights = new Map<unknown, number>();
+
+  protected readonly keys = computed(() => {
+    const key = this.row().rowKey();
+    return this.row()
+      .items()
+      .map((item): unknown => item[key]);
+  });
+  /** Follows its rows when others come or go above them. */
+  private readonly range = linkedSignal<unknown[], Range>({
+    source: this.keys,
+    computation: (keys, previous) => {
+      if (!previous || !keys.length) {
+        return FIRST_ROWS;
+      }
+      const { from, to } = previous.value;
+      const place = keys.indexOf(previous.source[from]);
+      return place < 0 || place === from ? previous.value : { from: place, to: to + place - from };
+    },
+  });
+  private readonly kept = signal<ReadonlySet<unknown>>(new Set());
+  protected readonly focused = signal<unknown>(undefined);
+
+  protected readonly content = computed(() => {
+    const { from, to } = this.range();
+    const [kept, focused, keys, template] = [this.kept(), this.focused(), this.keys(), this.row().template];
+    let gap = 0;
+    const rows = this.row()
+      .items()
+      .flatMap((item, index) => {
+        const key = keys[index];
+        if ((index < from || index >= to) && !kept.has(key) && key !== focused) {
+          gap += this.heightOf(key);
+          return [];
+        }
+        const row = { key, index, item, template, gap };
+        gap = 0;
+        return [row];
+      });
+    return { rows, gap };
+  });
+
+  constructor() {
+    const update = () => this.updateRange();
+    const sizes = new ResizeObserver(entries => {
+      this.heights = this.memory.of(this.name(), window.innerWidth);
+      for (const { target, borderBoxSize } of entries) {
+        if (this.keyOfCard.has(target) && target.isConnected) {
+          this.heights.set(this.keyOfCard.get(target), borderBoxSize[0]?.blockSize ?? 0);
+        }
+      }
+      update();
+    });
+    afterRenderEffect(() => {
+      const rows = untracked(this.content).rows;
+      this.keyOfCard = new Map(
+        this.cards().map(({ nativeElement }, index) => [nativeElement, rows[index]?.key]),
+      );
+      sizes.disconnect();
+      sizes.observe(this.scroller ?? this.host);
+      this.keyOfCard.forEach((_, card) => sizes.observe(card as Element));
+    });
+    afterRenderEffect(() => {
+      this.keys();
+      untracked(update);
+    });
+
+    const scrolling = this.scroller ?? window;
+    scrolling.addEventListener('scroll', update, { passive: true });
+    inject(DestroyRef).onDestroy(() => {
+      scrolling.removeEventListener('scroll', update);
+      sizes.disconnect();
+    });
+  }
+
+  ngOnInit(): void {
+    this.heights = this.memory.of(this.name(), window.innerWidth);
+  }
+
+  protected keep(event: Event): void {
+    const key = this.keyAt(event);
+    if (key !== undefined && !this.kept().has(key)) {
+      this.kept.update(kept => new Set([...kept, key]));
+    }
+  }
+
+  protected keyAt(event: Event): unknown {
+    const card = event.composedPath().find(element => this.keyOfCard.has(element));
+    return card && this.keyOfCard.get(card);
+  }
+
+  private updateRange(): void {
+    const view = this.scroller?.getBoundingClientRect() ?? { top: 0, height: window.innerHeight };
+    const top = view.top - this.host.getBoundingClientRect().top - READY;
+    const bottom = top + view.height + 2 * READY;
+    let [from, to, position] = [0, 0, 0];
+    this.keys().forEach((key, index) => {
+      to = position < bottom ? index + 1 : to;
+      position += this.heightOf(key);
+      from = position < top ? index + 1 : from;
+    });
+    const range = this.range();
+    if (range.from !== from || range.to !== to) {
+      this.range.set({ from, to });
+    }
+  }
+
+  private heightOf(key: unknown): number {
+    return this.heights.get(key) ?? GUESSED_HEIGHT;
+  }
+}
