@@ -7,10 +7,10 @@ export interface NewsFilter {
   tag: string;
   target: '' | 'ENTERPRISE' | 'TEAMS';
   /** Only with the target "TEAMS". */
-  teams: TeamProfileDTO[];
+  teams: Pick<TeamProfileDTO, 'teamId' | 'name'>[];
   following: NonNullable<NewsFilterDTO['followingStatus']>;
   attachmentTypes: NonNullable<NewsFilterDTO['attachmentTypes']>;
-  author: UserProfileDTO | null;
+  author: Pick<UserProfileDTO, 'userId' | 'screenName'> | null;
 }
 
 /** What the filter panel tells its page. */

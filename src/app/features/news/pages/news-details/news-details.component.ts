@@ -1,28 +1,71 @@
-import { ChangeDetectionStrategy, Component, effect, inject } from '@angular/core';
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import { MatIconButton } from '@angular/material/button';
+import {
+  selectCurrentUserInfo,
+  selectIsGuestUser,
+  selectIsGuestUserNewsInteractionAllowed,
+  selectNewsPermissions,
+  selectRouteParams,
+} from '@app/core/store';
+import { LoadingSpinnerComponent } from '@app/shared/loading-spinner/loading-spinner.component';
+import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
-import { NewsActions, selectNewsDetails, selectRouteNewsId } from '../../state';
+import { TranslatePipe } from '@ngx-translate/core';
+import { rightsOn } from '../../data/card-rights';
+import {
+  NewsActions,
+  selectIsNewsLoading,
+  selectNewsDetails,
+  selectPinnedEnterpriseNewsId,
+} from '../../state';
+import { NewsPostCardComponent } from '../../ui/post-card/news-post-card.component';
 
-/** One post with its comments. */
+/** One post with its comments, at "/home/" and its id. */
 @Component({
   selector: 'trelva-news-details',
-  template: `
-    <section class="page page-reading">
-      <h1>{{ news()?.title }}</h1>
-    </section>
-  `,
+  imports: [LoadingSpinnerComponent, MatIconButton, NewsPostCardComponent, SvgIconComponent, TranslatePipe],
+  templateUrl: './news-details.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewsDetailsComponent {
   private readonly store = inject(Store);
-  private readonly messageId = this.store.selectSignal(selectRouteNewsId);
+  private readonly location = inject(Location);
+  private readonly routeParams = this.store.selectSignal(selectRouteParams);
+  private readonly routeId = computed((): string | undefined => this.routeParams()['id']);
+
   protected readonly news = this.store.selectSignal(selectNewsDetails);
+  protected readonly isLoading = this.store.selectSignal(selectIsNewsLoading);
+  protected readonly pinnedEnterpriseNewsId = this.store.selectSignal(selectPinnedEnterpriseNewsId);
+  protected readonly user = this.store.selectSignal(selectCurrentUserInfo);
+  protected readonly permissions = this.store.selectSignal(selectNewsPermissions);
+  protected readonly isGuest = this.store.selectSignal(selectIsGuestUser);
+  private readonly isGuestInteractionAllowed = this.store.selectSignal(
+    selectIsGuestUserNewsInteractionAllowed,
+  );
+  protected readonly rights = computed(() => {
+    const news = this.news();
+    return (
+      news &&
+      rightsOn(news, {
+        userId: this.user().userId,
+        permissions: this.permissions(),
+        isGuest: this.isGuest(),
+        isGuestInteractionAllowed: this.isGuestInteractionAllowed(),
+      })
+    );
+  });
 
   constructor() {
     effect(() => {
-      const messageId = this.messageId();
-      if (messageId !== undefined) {
-        this.store.dispatch(NewsActions.loadNewsDetails({ messageId }));
+      const id = this.routeId();
+      if (id !== undefined) {
+        this.store.dispatch(NewsActions.loadNewsDetails({ messageId: Number(id) }));
       }
     });
+  }
+
+  protected goBack(): void {
+    this.location.back();
   }
 }

@@ -1,0 +1,57 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { FormControl, Validators } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import {
+  MAT_DIALOG_DATA,
+  MatDialogActions,
+  MatDialogClose,
+  MatDialogContent,
+} from '@angular/material/dialog';
+import { DatePickerComponent } from '@app/shared/date-picker/date-picker.component';
+import { DialogTitleComponent } from '@app/shared/dialog/dialog-title.component';
+import { controlSignal } from '@app/shared/forms/control-signal';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Asks for the last day of a pin. The data is the day to begin with; closes with the chosen one. */
+@Component({
+  selector: 'trelva-news-pin-time-restriction-dialog',
+  imports: [
+    DatePickerComponent,
+    DialogTitleComponent,
+    MatButton,
+    MatDialogActions,
+    MatDialogClose,
+    MatDialogContent,
+    TranslatePipe,
+  ],
+  template: `
+    <trelva-dialog-title
+      [text]="('Pinned News' | translate) + ' - ' + ('pinned_news_time_restriction' | translate)"
+    />
+    <mat-dialog-content>
+      <trelva-date-picker
+        errorMessage="invalid_date"
+        labelText="pinned_news_time_until"
+        showAsterisk
+        [inputDate]="date"
+        [minimumDate]="today"
+        [showError]="field()?.showError"
+      />
+    </mat-dialog-content>
+    <mat-dialog-actions>
+      <button matButton mat-dialog-close>{{ 'cancel' | translate }}</button>
+      <button matButton="filled" [disabled]="field()?.isInvalid" [mat-dialog-close]="field()?.value">
+        {{ 'save' | translate }}
+      </button>
+    </mat-dialog-actions>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NewsPinTimeRestrictionDialogComponent {
+  protected readonly today = new Date();
+  protected readonly date = new FormControl(inject<Date>(MAT_DIALOG_DATA), Validators.required);
+  protected readonly field = controlSignal(
+    () => this.date,
+    ({ value, invalid, dirty }) => ({ value, isInvalid: invalid, showError: dirty && invalid }),
+  );
+}
