@@ -7,6 +7,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AvatarComponent } from '../avatar/avatar.component';
 import { PopoverViewDirective } from '../popover-view/popover-view.directive';
+import { UserInfoCardComponent } from '../user-info-card/user-info-card.component';
 import { NewsSharedTargetDisplayComponent } from './news-shared-target-display.component';
 
 /** The head line of a post, an alert or a comment: who wrote it, when and for whom. */
@@ -18,6 +19,7 @@ import { NewsSharedTargetDisplayComponent } from './news-shared-target-display.c
     PopoverViewDirective,
     RouterLink,
     TranslatePipe,
+    UserInfoCardComponent,
   ],
   templateUrl: './card-header.component.html',
   styleUrl: './card-header.component.scss',
