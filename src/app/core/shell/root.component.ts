@@ -15,6 +15,7 @@ import {
 } from '@app/core/store';
 import { ThemeService } from '@app/core/theme/theme.service';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
+import { openGalleryLinks } from '@app/shared/media-gallery/open-gallery-links';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { HeaderSide } from './header-side/header-side';
@@ -69,6 +70,7 @@ export class RootComponent {
     inject(ThemeService).init();
     this.#announceCompanyColour();
     watchOffline();
+    openGalleryLinks();
     watchVersion();
     if (isInMobileShell()) {
       const injector = inject(Injector);

@@ -46,6 +46,7 @@ import { TranslateMsgfmtDirective } from '../translate-msgfmt/translate-msgfmt.d
     }
 
     button {
+      display: inline-flex;
       padding: 0;
       border: 0;
       background: none;
@@ -63,7 +64,6 @@ import { TranslateMsgfmtDirective } from '../translate-msgfmt/translate-msgfmt.d
 
     button + button::before {
       content: '·';
-      display: inline-block;
       margin-inline: 4px;
     }
   `,

@@ -20,16 +20,21 @@ type Team = NonNullable<SharedTarget['team']>;
     }
     @if (shareTarget().team; as team) {
       <button type="button" aria-haspopup="menu" (click)="showTeams($event, [team])">
-        <trelva-svg-icon icon="user--small" />{{ team.name }}
+        <trelva-svg-icon icon="team--small" />{{ team.name }}
       </button>
     }
     @if (shareTarget().teams; as teams) {
       <button type="button" aria-haspopup="menu" (click)="showTeams($event, teams)">
-        <trelva-svg-icon icon="user--small" />{{ 'multiple_teams' | translate }}
+        <trelva-svg-icon icon="team--small" />{{ 'multiple_teams' | translate }}
       </button>
     }
   `,
   styles: `
+    :host {
+      display: flex;
+      align-items: center;
+    }
+
     a,
     button {
       display: inline-flex;

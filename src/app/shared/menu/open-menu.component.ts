@@ -29,6 +29,7 @@ import type { MenuEntry } from './menu.service';
       [matMenuTriggerFor]="menu"
       [matMenuTriggerRestoreFocus]="false"
       (menuClosed)="close()"
+      (menuOpened)="markFirstEntry(menu)"
     ></span>
     <mat-menu #menu="matMenu" xPosition="before">
       @for (entry of entries(); track $index) {
@@ -59,6 +60,10 @@ import type { MenuEntry } from './menu.service';
     </mat-menu>
   `,
   styles: `
+    :host {
+      position: fixed;
+    }
+
     .place {
       position: fixed;
       visibility: hidden;
@@ -82,6 +87,11 @@ export class OpenMenuComponent implements OnInit {
   ngOnInit(): void {
     this.place.set(this.origin().getBoundingClientRect());
     this.origin().setAttribute('aria-expanded', 'true');
+  }
+
+  /** A mark on the first entry helps those who go on with the keyboard. */
+  protected markFirstEntry(menu: MatMenu): void {
+    menu.focusFirstItem(this.origin().matches(':focus-visible') ? 'keyboard' : 'mouse');
   }
 
   /** The focus goes back first: what the entry opens returns it there once more. */

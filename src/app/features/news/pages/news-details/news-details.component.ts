@@ -1,6 +1,6 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
-import { MatIconButton } from '@angular/material/button';
+import { MatButton } from '@angular/material/button';
 import {
   selectCurrentUserInfo,
   selectIsGuestUser,
@@ -24,7 +24,7 @@ import { NewsPostCardComponent } from '../../ui/post-card/news-post-card.compone
 /** One post with its comments, at "/home/" and its id. */
 @Component({
   selector: 'trelva-news-details',
-  imports: [LoadingSpinnerComponent, MatIconButton, NewsPostCardComponent, SvgIconComponent, TranslatePipe],
+  imports: [LoadingSpinnerComponent, MatButton, NewsPostCardComponent, SvgIconComponent, TranslatePipe],
   templateUrl: './news-details.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

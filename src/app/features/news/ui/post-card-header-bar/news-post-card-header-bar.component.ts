@@ -25,10 +25,16 @@ import { PostType } from '../../data/post-type';
       display: flex;
       align-items: center;
       gap: 8px;
-      padding: 10px var(--card-padding, 16px);
+      padding: 8px var(--card-padding, 16px);
       background: var(--mat-sys-primary-container);
       color: var(--mat-sys-on-primary-container);
       font: var(--mat-sys-label-large);
+    }
+
+    @media (min-width: 1194px) {
+      :host {
+        padding-block: 10px;
+      }
     }
 
     :host(.alert) {

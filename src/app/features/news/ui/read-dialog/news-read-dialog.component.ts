@@ -76,6 +76,7 @@ const ALERT_TABS = { confirmed: 'READ', pending: 'UNREAD' };
   `,
   styles: `
     mat-button-toggle-group {
+      flex: none;
       align-self: flex-start;
     }
   `,
