@@ -57,3 +57,26 @@ export const SIGNED_IN: Provider[] = [
   },
   UserService,
 ];
+
+/** A quiet hum of some seconds, as a WAV file. */
+export function sampleTone(seconds: number): string {
+  const rate = 8000;
+  const bytes = new Uint8Array(44 + rate * seconds);
+  const view = new DataView(bytes.buffer);
+  bytes.set(new TextEncoder().encode('RIFF....WAVEfmt '));
+  view.setUint32(4, bytes.length - 8, true);
+  // Length of the format, PCM, one channel, rate, bytes a second, bytes a sample, bits.
+  view.setUint32(16, 16, true);
+  view.setUint16(20, 1, true);
+  view.setUint16(22, 1, true);
+  view.setUint32(24, rate, true);
+  view.setUint32(28, rate, true);
+  view.setUint16(32, 1, true);
+  view.setUint16(34, 8, true);
+  bytes.set(new TextEncoder().encode('data'), 36);
+  view.setUint32(40, rate * seconds, true);
+  for (let index = 44; index < bytes.length; index++) {
+    bytes[index] = 128 + 12 * Math.sin((index * 2 * Math.PI * 220) / rate);
+  }
+  return URL.createObjectURL(new Blob([bytes], { type: 'audio/wav' }));
+}

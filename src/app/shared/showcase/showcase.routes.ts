@@ -9,11 +9,14 @@ const CONTROLS: Record<string, Route['loadComponent']> = {
   dialogs: () => import('./controls/dialogs.showcase'),
   'empty-views': () => import('./controls/empty-views.showcase'),
   fields: () => import('./controls/fields.showcase'),
+  files: () => import('./controls/files.showcase'),
   icons: () => import('./controls/icons.showcase'),
   lists: () => import('./controls/lists.showcase'),
   notices: () => import('./controls/notices.showcase'),
+  players: () => import('./controls/players.showcase'),
   profiles: () => import('./controls/profiles.showcase'),
   spinners: () => import('./controls/spinners.showcase'),
+  texts: () => import('./controls/texts.showcase'),
 };
 
 const routes: Routes = [

@@ -25,15 +25,17 @@ import { SvgIconComponent } from '../svg-icon/svg-icon.component';
       <span class="ellipsis" [title]="title()">{{ title() }}</span>
       <span class="details">{{ size() | fileSizeFormat }}</span>
     </div>
-    <button
-      matIconButton
-      type="button"
-      class="remove"
-      [attr.aria-label]="('delete' | translate) + ' ' + title()"
-      (click)="deleteAttachment.emit()"
-    >
-      <trelva-svg-icon icon="close--small" />
-    </button>
+    @if (canDelete()) {
+      <button
+        matIconButton
+        type="button"
+        class="remove"
+        [attr.aria-label]="('delete' | translate) + ' ' + title()"
+        (click)="deleteAttachment.emit()"
+      >
+        <trelva-svg-icon icon="close--small" />
+      </button>
+    }
   `,
   styleUrl: './upload-attachment-preview.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -43,6 +45,7 @@ export class UploadAttachmentPreviewComponent {
   readonly preview = input<string>();
   readonly title = input('');
   readonly size = input(0);
+  readonly canDelete = input(true);
 
   readonly deleteAttachment = output();
 

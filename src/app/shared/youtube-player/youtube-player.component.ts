@@ -25,12 +25,17 @@ import { YouTubeService } from './youtube.service';
       background: var(--mat-sys-surface-variant);
     }
 
+    :host([hidden]) {
+      display: none;
+    }
+
     :host ::ng-deep :is(youtube-player, youtube-player > div, iframe) {
       display: block;
       width: 100% !important;
       height: 100% !important;
     }
   `,
+  host: { '[hidden]': '!videoId()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class YoutubePlayerComponent {
