@@ -4,14 +4,16 @@ import { SHOWCASE } from './playwright.config';
 import { PHONE, expect, expectAccessible, test } from './support';
 
 /** The showcase has a page for each control, with all of its states. */
-const CONTROLS = readdirSync('src/app/shared/showcase/controls').map(file => file.split('.')[0]!);
+const CONTROLS = readdirSync('src/app/shared/showcase/controls')
+  .filter(file => file.endsWith('.ts'))
+  .map(file => file.split('.')[0]!);
 /** These are not closed by accident. */
 const WANT_AN_ANSWER = ['unsaved changes', 'PDF'];
 const WINDOWS = { wide: {}, phone: PHONE };
 
 const open = async (page: Page, control: string) => {
   await page.goto(`${SHOWCASE}/showcase/${control}`);
-  await expect(page.locator('trelva-state').first()).toBeVisible();
+  await expect(page.locator('trelva-state, .page-header').first()).toBeVisible();
   await page.waitForLoadState('networkidle');
 };
 

@@ -8,7 +8,7 @@ import { FormControlErrorComponent } from '../form-control-error/form-control-er
   imports: [FormControlErrorComponent, TranslatePipe],
   template: `
     <div class="errors">
-      @for (error of errors(); track error) {
+      @for (error of errors(); track $index) {
         <trelva-form-control-error [errorMessage]="error | translate" />
       }
     </div>

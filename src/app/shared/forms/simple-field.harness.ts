@@ -4,6 +4,7 @@ import { MatInputHarness } from '@angular/material/input/testing';
 /** What tests do with a labelled text field. */
 export abstract class SimpleFieldHarness extends ComponentHarness {
   private readonly input = this.locatorFor(MatInputHarness);
+  private readonly field = this.locatorFor('mat-form-field');
   private readonly label = this.locatorForOptional('mat-label');
   private readonly errors = this.locatorForAll('trelva-form-control-error');
   private readonly counter = this.locatorForOptional('.counter');
@@ -25,7 +26,7 @@ export abstract class SimpleFieldHarness extends ComponentHarness {
   }
 
   async isInvalid(): Promise<boolean> {
-    return (await (await (await this.input()).host()).getAttribute('aria-invalid')) === 'true';
+    return (await this.field()).hasClass('mat-form-field-invalid');
   }
 
   async isDisabled(): Promise<boolean> {

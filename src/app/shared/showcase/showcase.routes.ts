@@ -10,12 +10,14 @@ const CONTROLS: Record<string, Route['loadComponent']> = {
   'empty-views': () => import('./controls/empty-views.showcase'),
   fields: () => import('./controls/fields.showcase'),
   files: () => import('./controls/files.showcase'),
+  'form-page': () => import('./controls/form-page.showcase'),
   icons: () => import('./controls/icons.showcase'),
   lists: () => import('./controls/lists.showcase'),
   notices: () => import('./controls/notices.showcase'),
   players: () => import('./controls/players.showcase'),
   profiles: () => import('./controls/profiles.showcase'),
   spinners: () => import('./controls/spinners.showcase'),
+  'table-page': () => import('./controls/table-page.showcase'),
   texts: () => import('./controls/texts.showcase'),
 };
 

@@ -1,0 +1,80 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { MatButton, MatIconButton } from '@angular/material/button';
+import { MatCheckbox } from '@angular/material/checkbox';
+import { MatFormFieldModule } from '@angular/material/form-field';
+import { MatMenuModule } from '@angular/material/menu';
+import { MatSelectModule } from '@angular/material/select';
+import { MatSortHeader } from '@angular/material/sort';
+import { MatTableModule } from '@angular/material/table';
+import { delay, of } from 'rxjs';
+import { AvatarComponent } from '../../avatar/avatar.component';
+import { settledValue } from '../../forms/settled-value';
+import { SearchBoxComponent } from '../../search-box/search-box.component';
+import { SvgIconComponent } from '../../svg-icon/svg-icon.component';
+import { TablePage } from '../../table-page/table-page';
+import { TablePageComponent } from '../../table-page/table-page.component';
+import { TableRowsDirective } from '../../table-page/table-rows.directive';
+
+const NAMES = [
+  'Nina Baumann',
+  'Luca Bianchi',
+  'Marc Dubois',
+  'Sofia Ferreira',
+  'Clara Hoffmann',
+  'Jonas Keller',
+];
+const USERS = Array.from({ length: 46 }, (_, userId) => {
+  const [firstname = '', lastname = ''] = (NAMES[userId % NAMES.length] ?? '').split(' ');
+  return { userId, firstname, lastname, status: userId % 5 === 4 ? 'Suspended' : 'Active' };
+});
+
+@Component({
+  selector: 'trelva-table-page-showcase',
+  imports: [
+    AvatarComponent,
+    MatButton,
+    MatCheckbox,
+    MatFormFieldModule,
+    MatIconButton,
+    MatMenuModule,
+    MatSelectModule,
+    MatSortHeader,
+    MatTableModule,
+    ReactiveFormsModule,
+    SearchBoxComponent,
+    SvgIconComponent,
+    TablePageComponent,
+    TableRowsDirective,
+  ],
+  templateUrl: './table-page.showcase.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class TablePageShowcase {
+  protected readonly columns = ['select', 'avatar', 'firstname', 'lastname', 'status', 'actions'];
+  protected readonly filterColumns = this.columns.map(column =>
+    column === 'status' ? 'filterByStatus' : `${column}Filter`,
+  );
+
+  protected readonly filters = new FormGroup({
+    filter: new FormControl(''),
+    status: new FormControl(''),
+  });
+  protected readonly users = new TablePage({
+    sort: { active: 'lastname', direction: 'asc' },
+    query: settledValue(this.filters),
+    load: ({ page, sort, query }) => {
+      const field = sort.active as 'firstname' | 'lastname';
+      const order = sort.direction === 'asc' ? 1 : -1;
+      const rows = USERS.filter(
+        user =>
+          `${user.firstname} ${user.lastname}`.toLowerCase().includes((query.filter ?? '').toLowerCase()) &&
+          (!query.status || user.status === query.status),
+      );
+      return of(
+        rows.sort((a, b) => order * a[field].localeCompare(b[field])).slice(page * 20, (page + 1) * 20),
+      ).pipe(delay(300));
+    },
+    key: user => user.userId,
+  });
+}
