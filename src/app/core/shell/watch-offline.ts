@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { distinctUntilChanged, fromEvent, map, merge, switchMap, timer, EMPTY } from 'rxjs';
 import { APP_CONSTANTS } from '@app/core/constants';
 import { EventBusService } from '@app/core/events/event-bus.service';
+import { distinctUntilChanged, fromEvent, map, merge, switchMap, timer, EMPTY } from 'rxjs';
 
 /** Announces a lost connection once the browser has been offline for a while: short gaps need no notice. */
 export function watchOffline(): void {

@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { FormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatDialogModule, MatDialogRef } from '@angular/material/dialog';
-import { TranslatePipe } from '@ngx-translate/core';
 import { LoginFailure, ngAuthenticationService } from '@app/core/authentication/ng-authentication.service';
-import { DialogService } from '@app/shared/dialog/dialog.service';
 import { DialogTitleComponent } from '@app/shared/dialog/dialog-title.component';
+import { DialogService } from '@app/shared/dialog/dialog.service';
 import { FormSimpleInputComponent } from '@app/shared/form-simple-input/form-simple-input.component';
+import { TranslatePipe } from '@ngx-translate/core';
 import { ErrorBannerComponent } from '../../auth/error-banner/error-banner.component';
 import { PasswordDisplayComponent } from '../../auth/password/password-display.component';
 

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
 import { ngAuthenticationService } from '@app/core/authentication/ng-authentication.service';
 import { AccountActions, ConnectedAccount } from '@app/core/store';
 import { AvatarComponent } from '@app/shared/avatar/avatar.component';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
 import { AddAccountService } from './add-account.service';
 
 /** The signed-in accounts: the current one, the others to switch to, and the ways to add one and to sign out. */

@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
-import { DialogService } from '@app/shared/dialog/dialog.service';
 import { Router } from '@angular/router';
+import { AccountActions } from '@app/core/store';
+import { DialogService } from '@app/shared/dialog/dialog.service';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
-import { AccountActions } from '@app/core/store';
 import { TermsOfUseService } from '../terms-of-use/terms-of-use.service';
 import type { AddedAccount } from './account-login-dialog.component';
 

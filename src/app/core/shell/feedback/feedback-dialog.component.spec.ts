@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
 import { FeedbackApiService } from '@app/api/feedback/feedback-api.service';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { VersionService } from '@app/core/config/version.service';
 import { DialogService } from '@app/shared/dialog/dialog.service';
 import { provideMockStore } from '@ngrx/store/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { provideRouter } from '@angular/router';
 import { Subject, of } from 'rxjs';
 import { buildDeviceInfo } from './device-info';
 import { FeedbackDialogComponent } from './feedback-dialog.component';

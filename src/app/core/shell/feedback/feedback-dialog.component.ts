@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatDialogModule, MatDialogRef } from '@angular/material/dialog';
-import { TranslatePipe } from '@ngx-translate/core';
-import { finalize } from 'rxjs';
 import { DialogTitleComponent } from '@app/shared/dialog/dialog-title.component';
 import { LoadingSpinnerComponent } from '@app/shared/loading-spinner/loading-spinner.component';
 import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize } from 'rxjs';
 import { FeedbackFormComponent } from './feedback-form.component';
 import { FeedbackService } from './feedback.service';
 

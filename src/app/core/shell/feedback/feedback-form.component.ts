@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FormGroup, FormGroupDirective } from '@angular/forms';
-import { TranslatePipe } from '@ngx-translate/core';
 import { FormSimpleTextAreaComponent } from '@app/shared/form-simple-text-area/form-simple-text-area.component';
 import { controlSignal } from '@app/shared/forms/control-signal';
 import { UploadAttachmentComponent } from '@app/shared/upload-attachment/upload-attachment.component';
+import { TranslatePipe } from '@ngx-translate/core';
 import { FeedbackForm } from './feedback.service';
 
 /** The fields of a piece of feedback; the form around them sends it. */

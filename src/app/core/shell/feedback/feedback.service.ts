@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { FormBuilder, FormControl, FormGroup, Validators } from '@angular/forms';
-import { Observable, forkJoin, map, of, switchMap } from 'rxjs';
 import { FeedbackApiService } from '@app/api/feedback/feedback-api.service';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { VersionService } from '@app/core/config/version.service';
+import { Observable, forkJoin, map, of, switchMap } from 'rxjs';
 import { buildDeviceInfo } from './device-info';
 
 export interface FeedbackForm {

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { MatTooltip } from '@angular/material/tooltip';
-import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { TranslatePipe } from '@ngx-translate/core';
 import { HeaderSide } from '../header-side/header-side';
 
 /** Opens and closes the contacts beside the current page. */

@@ -1,7 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Injector, Type, inject, signal } from '@angular/core';
-import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
 import {
   selectCurrentEnterprise,
   selectCurrentUserInfo,
@@ -10,13 +8,15 @@ import {
   selectMobileHeaderData,
 } from '@app/core/store';
 import { AvatarComponent } from '@app/shared/avatar/avatar.component';
-import { LinkifyPipe } from '@app/shared/pipes/linkify.pipe';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
+import { LinkifyPipe } from '@app/shared/pipes/linkify.pipe';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { openDialog } from '../open-dialog';
 import { ContactsToggleComponent } from './contacts-toggle.component';
-import { LOAD_NOTIFICATION_BELL } from './notification-bell';
 import { GlobalSearchLinkComponent } from './global-search-link.component';
 import { MobileHeaderComponent } from './mobile-header.component';
+import { LOAD_NOTIFICATION_BELL } from './notification-bell';
 
 /** The bar above every signed-in page; on small screens each route says what stands in it. */
 @Component({
@@ -37,6 +37,7 @@ import { MobileHeaderComponent } from './mobile-header.component';
 export class HeaderComponent {
   readonly #injector = inject(Injector);
   readonly #store = inject(Store);
+  readonly #translate = inject(TranslateService);
 
   protected readonly isLarge = isLargeScreen();
   protected readonly enterprise = this.#store.selectSignal(selectCurrentEnterprise);
@@ -60,6 +61,7 @@ export class HeaderComponent {
       this.#injector,
       () => import('../account-switcher/account-menu.component').then(m => m.AccountMenuComponent),
       {
+        ariaLabel: this.#translate.instant('account_menu', { name: this.user().screenName }) as string,
         panelClass: 'dialog-menu',
         backdropClass: 'cdk-overlay-transparent-backdrop',
         position: { top: '60px', right: '16px' },

@@ -2,12 +2,12 @@ import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { RouterLink } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { BusEventType } from '@app/core/events/bus-event';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { MobileHeaderData } from '@app/core/store';
 import { IconName } from '@app/shared/svg-icon/icon-set';
 import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { TranslatePipe } from '@ngx-translate/core';
 
 type PageEvent = Extract<BusEventType, 'sort' | 'toggle_drawer' | 'mark_all_as_read' | 'delete' | 'reset'>;
 

@@ -1,8 +1,8 @@
+import { BreakpointObserver } from '@angular/cdk/layout';
 import { provideHttpClient } from '@angular/common/http';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
-import { BreakpointObserver } from '@angular/cdk/layout';
 import { EnterpriseDTO } from '@app/api/model/enterprise-dto';
 import { MessageType } from '@app/api/model/message-dto';
 import { UserPermissions } from '@app/api/model/user-permissions';

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
 import { MessageType } from '@app/api/model/message-dto';
 import {
   selectCurrentAccountUnreadFlags,
@@ -11,6 +9,8 @@ import {
 } from '@app/core/store';
 import { WebsocketService } from '@app/core/websocket/websocket.service';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
 import { FeedbackButtonComponent } from '../feedback/feedback-button.component';
 import { CompanyLogoComponent } from '../header/company-logo.component';
 import { menuEntries } from './menu-entries';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { TranslatePipe } from '@ngx-translate/core';
 import { MenuEntry } from './menu-entries';
 
 @Component({

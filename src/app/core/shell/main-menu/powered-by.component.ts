@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { VersionService } from '@app/core/config/version.service';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
-import { VersionService } from '@app/core/config/version.service';
 
 @Component({
   selector: 'trelva-powered-by',

@@ -5,14 +5,14 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { MatDialogModule } from '@angular/material/dialog';
 import { DomSanitizer } from '@angular/platform-browser';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, map, of } from 'rxjs';
 import { VersionService } from '@app/core/config/version.service';
 import { APP_CONSTANTS } from '@app/core/constants';
 import { DialogTitleComponent } from '@app/shared/dialog/dialog-title.component';
 import { LoadingSpinnerComponent } from '@app/shared/loading-spinner/loading-spinner.component';
 import { NgxDatePipe } from '@app/shared/pipes/ngx-date.pipe';
 import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { catchError, map, of } from 'rxjs';
 
 /** Tells what is new in a release, in every language. */
 @Component({

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
-import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
-import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { UsersApiService } from '@app/api/users/users-api.service';
 import { selectEnterpriseName, selectTermsOfUse } from '@app/core/store';
 import { FileService } from '@app/shared/file/file.service';
 import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
+import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** Closes with true when the user agreed and the server knows it, with false when they disagreed. */
 @Component({

@@ -1,0 +1,178 @@
+import type { Page } from '@playwright/test';
+import { PHONE, TestCompany, expect, expectAccessible, signIn, test } from './support';
+
+const menu = (page: Page) => page.getByRole('navigation', { name: 'Main menu' });
+const entries = (page: Page) => menu(page).getByRole('listitem');
+const accountMenu = (page: Page) => page.getByRole('button', { name: /^Account of/ });
+
+/** A change of the account loads the client anew and signs every account in again. */
+const expectAccount = (page: Page, name: string) =>
+  expect(accountMenu(page)).toHaveAccessibleName(`Account of ${name}`, { timeout: 20_000 });
+
+/** The accounts in their menu, the current one first. */
+async function openAccounts(page: Page) {
+  await accountMenu(page).press('Enter');
+  const dialog = page.getByRole('dialog');
+  await expect(dialog.getByRole('button', { name: 'Log Out' })).toBeVisible();
+  return dialog;
+}
+
+test('frames every page, for all eyes and hands', async ({ enter }) => {
+  const page = await enter('elena.marti');
+  await expect(entries(page)).toHaveText([
+    /News/,
+    /Streams/,
+    /Chat/,
+    /Learn/,
+    /Coaching/,
+    /Reports/,
+    /Manage/,
+  ]);
+  await expect(menu(page).getByRole('link', { name: 'News' })).toHaveAttribute('aria-current', 'page');
+  await expectAccessible(page, 'trelva-main-menu');
+  await expectAccessible(page, 'trelva-header');
+
+  await page.getByRole('button', { name: 'Skip to content' }).press('Enter');
+  await expect(page.getByRole('main')).toBeFocused();
+
+  const contacts = page.getByRole('button', { name: 'Contact list' });
+  await contacts.press('Enter');
+  await expect(page.getByRole('dialog', { name: 'Contact list' })).toBeFocused();
+  expect(new URL(page.url()).pathname).toBe('/home');
+  await page.keyboard.press('Escape');
+  await expect(contacts).toBeFocused();
+
+  await openAccounts(page);
+  await expectAccessible(page, '.cdk-overlay-container');
+  await page.keyboard.press('Escape');
+  await expect(accountMenu(page)).toBeFocused();
+});
+
+test('comes back to where the user was reading', async ({ enter }) => {
+  const page = await enter('elena.marti');
+  const main = page.getByRole('main');
+  const position = () => main.evaluate(({ scrollTop }) => Math.round(scrollTop));
+  await expect.poll(() => main.evaluate(({ scrollHeight }) => scrollHeight)).toBeGreaterThan(2000);
+  await main.evaluate(area => area.scrollTo(0, 700));
+  await menu(page).getByRole('link', { name: 'Coaching' }).click();
+  await expect.poll(position).toBe(0);
+  await page.goBack();
+  await expect.poll(position).toBe(700);
+  await menu(page).getByRole('link', { name: 'Coaching' }).click();
+  await menu(page).getByRole('link', { name: 'News' }).click();
+  await expect.poll(position).toBe(0);
+});
+
+test.describe('on a phone', () => {
+  test.use(PHONE);
+
+  test('has the areas in a bar at the bottom', async ({ page, company }) => {
+    await signIn(page, company, 'elena.marti');
+    await expect(entries(page)).toHaveText([/News/, /Streams/, /Chat/, /Learn/, /Coaching/, /Account/]);
+    const bar = await menu(page).boundingBox();
+    expect(bar && Math.round(bar.y + bar.height)).toBe(844);
+    await expectAccessible(page, 'trelva-main-menu');
+  });
+});
+
+test.describe('of another company', () => {
+  test.use({ companyName: 'bergblick' });
+
+  test('speaks the user’s language and wears the company’s colour', async ({ page, company }) => {
+    await signIn(page, company, 'karim.benali');
+    const nav = page.getByRole('navigation', { name: 'Hauptmenü' });
+    await expect(nav.getByRole('listitem')).toHaveText([/News/, /Chat/, /Lernen/, /Coaching/]);
+    // The company's #8c3b4a, as dark as white text needs it.
+    await expect(nav).toHaveCSS('background-color', 'oklch(0.34 0.08 10.739)');
+    await expectAccessible(page, 'trelva-main-menu');
+  });
+});
+
+test('adds an account, switches and signs out, all from the keyboard', async ({ enter, allowError }) => {
+  allowError(/400 .*oauth2\/token/);
+  const page = await enter('elena.marti');
+  const other = new TestCompany(`harbourpine--${Math.random().toString(36).slice(2, 10)}`);
+  await page.evaluate(
+    account => localStorage.setItem(account, JSON.stringify({ releaseNoteDate: '2024-08-12' })),
+    `${other.id}-nina.baumann`,
+  );
+
+  const accounts = await openAccounts(page);
+  await accounts.getByRole('button', { name: 'Add Account' }).press('Enter');
+  const dialog = page.getByRole('dialog', { name: 'Add another account' });
+  await expect(dialog.getByLabel('Company ID')).toBeFocused();
+  await page.keyboard.type(other.id);
+  await page.keyboard.press('Tab');
+  await page.keyboard.type('nina.baumann');
+  await page.keyboard.press('Tab');
+  await page.keyboard.type('wrong');
+  await page.keyboard.press('Enter');
+  await expect(dialog.getByRole('alert')).toContainText('Invalid username/password');
+  await dialog.getByLabel('Password', { exact: true }).fill(other.password);
+  await page.keyboard.press('Enter');
+
+  await expectAccount(page, 'Nina Baumann');
+  await (await openAccounts(page)).getByRole('button', { name: /Elena Marti/ }).press('Enter');
+  await expectAccount(page, 'Elena Marti');
+
+  await (await openAccounts(page)).getByRole('button', { name: 'Log Out' }).press('Enter');
+  await expectAccount(page, 'Nina Baumann');
+  await expect((await openAccounts(page)).getByRole('heading', { name: 'Switch Account' })).toHaveCount(0);
+});
+
+test('takes feedback with a picture, and keeps it when sending fails', async ({
+  enter,
+  company,
+  allowError,
+}) => {
+  allowError(/500/);
+  const page = await enter('jonas.keller');
+  const button = menu(page).getByRole('button', { name: 'Feedback' });
+  await button.press('Enter');
+  const dialog = page.getByRole('dialog', { name: 'Feedback' });
+  await dialog.getByLabel('Message').fill('The rota is hard to find.');
+  const chooser = page.waitForEvent('filechooser');
+  await dialog.getByRole('button', { name: 'Browse files' }).click();
+  await (await chooser).setFiles('platform/seed/pictures/forest.jpg');
+  await expectAccessible(page, '.cdk-overlay-container');
+
+  await company.fail({ path: '/rest/feedback/create', status: 500 });
+  await dialog.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('Sadly an error occurred')).toBeVisible();
+  await expect(dialog.getByLabel('Message')).toHaveValue('The rota is hard to find.');
+
+  await company.heal();
+  await dialog.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('Your feedback has been submitted.')).toBeVisible();
+  await expect(dialog).toBeHidden();
+  await expect(button).toBeFocused();
+});
+
+test('shows the note of a release once', async ({ enter }) => {
+  const page = await enter('luca.bianchi');
+  await page.evaluate(() =>
+    Object.keys(localStorage)
+      .filter(key => key.endsWith('luca.bianchi'))
+      .forEach(key => localStorage.removeItem(key)),
+  );
+  await page.reload();
+  const note = page.getByRole('dialog', { name: 'Release notes' });
+  await note.getByRole('button', { name: 'Italiano' }).click();
+  await expect(note.getByText('Nella tua lingua')).toBeInViewport();
+  await expectAccessible(page, '.cdk-overlay-container');
+  await page.keyboard.press('Escape');
+  await expect(note).toBeHidden();
+  await page.reload();
+  await expect(menu(page)).toBeVisible();
+  await expect(note).toBeHidden();
+});
+
+test('offers a newly published version', async ({ page, company }) => {
+  await page.clock.install();
+  await signIn(page, company, 'jonas.keller');
+  await page.route('**/build-version.txt', route => route.fulfill({ body: 'M65.Final' }));
+  await page.clock.runFor(61_000);
+  const reloaded = page.waitForEvent('load');
+  await page.getByRole('button', { name: 'REFRESH NOW' }).click();
+  await reloaded;
+});
