@@ -8,6 +8,7 @@ import { provideEffects } from '@ngrx/effects';
 import { RunningSession } from './authentication/session-services';
 import { ConnectivityService } from './shell/connectivity/connectivity.service';
 import { EmergencyAlertService } from './shell/emergency-alerts/emergency-alert.service';
+import { LOAD_PENDING_ALERT_CARD } from './shell/emergency-alerts/pending-alert-card';
 import { AccountsEffects } from './store/accounts/accounts.effects';
 import { SessionEffects } from './store/accounts/session.effects';
 import { EmergencyAlertEffects } from './store/emergency-alert/emergency-alert.effects';
@@ -22,6 +23,14 @@ export function startSession(injector: EnvironmentInjector): RunningSession {
   const session = createEnvironmentInjector(
     [
       provideEffects(MuteChannelsEffects, EmergencyAlertEffects, SessionEffects, AccountsEffects),
+      EmergencyAlertService,
+      {
+        provide: LOAD_PENDING_ALERT_CARD,
+        useValue: () =>
+          import('@app/features/news/ui/alert-post/news-alert-post.component').then(
+            m => m.NewsAlertPostComponent,
+          ),
+      },
       provideEnvironmentInitializer(() => {
         inject(ConnectivityService).init();
         inject(EmergencyAlertService).init();

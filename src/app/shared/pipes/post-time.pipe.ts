@@ -35,8 +35,8 @@ const capitalise = (text: string, language: string) =>
 export class PostTimePipe implements PipeTransform {
   private readonly language$ = languageChanges();
 
-  transform(timestamp: string): Observable<string> {
-    const date = parseUtcTimestamp(timestamp);
+  transform(timestamp: string | Date): Observable<string> {
+    const date = timestamp instanceof Date ? timestamp : parseUtcTimestamp(timestamp);
     return combineLatest([this.language$, interval(MINUTE).pipe(startWith(0))]).pipe(
       map(([language]) => postTime(date, language)),
     );

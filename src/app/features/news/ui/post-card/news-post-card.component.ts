@@ -19,9 +19,11 @@ import { CardActionsContainerComponent } from '@app/shared/card-actions/card-act
 import { CardActionsInfoComponent } from '@app/shared/card-actions/card-actions-info.component';
 import { CardHeaderComponent } from '@app/shared/card-header/card-header.component';
 import { LazyDialogService } from '@app/shared/dialog/lazy-dialog.service';
+import { DraftsService } from '@app/shared/drafts/drafts.service';
 import { FileService } from '@app/shared/file/file.service';
 import { NewsCommentsListComponent } from '@app/shared/news-comments/news-comments-list.component';
 import { NewsPostCommentsComponent } from '@app/shared/news-comments/news-post-comments.component';
+import { EditComment } from '@app/shared/news-comments/post-comment';
 import { NewsMediaComponent } from '@app/shared/news-media/news-media.component';
 import { PostTimePipe } from '@app/shared/pipes/post-time.pipe';
 import { ReadMoreComponent } from '@app/shared/read-more/read-more.component';
@@ -29,8 +31,7 @@ import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/
 import { YoutubePlayerComponent } from '@app/shared/youtube-player/youtube-player.component';
 import { YouTubeService } from '@app/shared/youtube-player/youtube.service';
 import { Store } from '@ngrx/store';
-import { Observable, finalize } from 'rxjs';
-import { CommentDraftsService } from '../../data/comment-drafts.service';
+import { Observable, finalize, tap } from 'rxjs';
 import { NewsPermissions } from '../../data/news-permissions';
 import { NewsPinRequest, NewsPinningService } from '../../data/news-pinning.service';
 import {
@@ -70,7 +71,7 @@ import { NewsTagsComponent } from '../tags/news-tags.component';
     YoutubePlayerComponent,
   ],
   templateUrl: './news-post-card.component.html',
-  styleUrl: './news-post-card.component.scss',
+  styleUrls: ['../feed-card.scss', './news-post-card.component.scss'],
   host: { class: 'card' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -83,7 +84,7 @@ export class NewsPostCardComponent implements OnInit {
   private readonly files = inject(FileService);
   private readonly youtube = inject(YouTubeService);
   private readonly pinning = inject(NewsPinningService);
-  private readonly drafts = inject(CommentDraftsService);
+  private readonly drafts = inject(DraftsService);
 
   readonly news = input.required<NewsDTO>();
   readonly userNewsPermissions = input<NewsPermissions>();
@@ -125,7 +126,9 @@ export class NewsPostCardComponent implements OnInit {
   );
 
   protected readonly isCommentsEnabled = signal(false);
-  protected readonly commentField = computed(() => this.drafts.of(this.messageId()));
+  protected readonly commentField = computed(() =>
+    this.drafts.textField(`comment on post ${this.messageId()}`),
+  );
   protected readonly comments = computed(() =>
     this.allComments().filter(({ parentId }) => parentId === this.messageId()),
   );
@@ -205,6 +208,15 @@ export class NewsPostCardComponent implements OnInit {
         error: this.showError,
       });
   }
+
+  protected readonly editComment: EditComment = ({ parentId, commentId, message }) =>
+    this.api
+      .updateCommentUsingPOST(parentId, commentId, { message })
+      .pipe(
+        tap(saved =>
+          this.store.dispatch(NewsCommentsActions.commentEdited({ commentId, message: saved.message })),
+        ),
+      );
 
   deleteComment(messageId: number, commentId: number): void {
     this.sendOnce(

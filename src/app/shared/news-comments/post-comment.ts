@@ -1,0 +1,41 @@
+import { NewsCommentDTO } from '@app/api/model/news-comment-dto';
+import { StreamPostCommentDTO } from '@app/api/model/stream-post-comment-dto';
+import { Observable } from 'rxjs';
+
+/** A comment of a news or a stream post; `isProcessing` while a like of it is under way. */
+export type PostComment = (NewsCommentDTO | StreamPostCommentDTO) & { isProcessing?: boolean };
+
+export interface CommentEdit {
+  parentId: number;
+  commentId: number;
+  message: string;
+}
+
+/** Saves a changed text and brings it into the list. */
+export type EditComment = (edit: CommentEdit) => Observable<unknown>;
+
+/** What both kinds of comments have, under one name. */
+export function readComment(comment: PostComment) {
+  if ('streamPostId' in comment) {
+    const { id, streamPostId, author, createdOn, likesInfo } = comment;
+    return {
+      draftName: `edit stream comment ${id}`,
+      commentId: id,
+      parentId: streamPostId,
+      author,
+      timestamp: createdOn,
+      likesCount: likesInfo.likesCount,
+      isCommentLiked: !!likesInfo.userLikeTimestamp,
+    };
+  }
+  const { messageId, parentId, user, timestamp, likesCount, userLikeTimestamp } = comment;
+  return {
+    draftName: `edit comment ${messageId}`,
+    commentId: messageId,
+    parentId,
+    author: user,
+    timestamp,
+    likesCount,
+    isCommentLiked: !!userLikeTimestamp,
+  };
+}
