@@ -6,6 +6,7 @@ import { MatInputModule } from '@angular/material/input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormControlErrorComponent } from '../form-control-error/form-control-error.component';
 import { SvgIconComponent } from '../svg-icon/svg-icon.component';
+import { CalendarHeaderComponent } from './calendar-header.component';
 import { LOCAL_DATES } from './local-date-adapter';
 
 /** A date field with a calendar. Days outside the limits can't be picked; typed, they make the control invalid. */
@@ -40,7 +41,7 @@ import { LOCAL_DATES } from './local-date-adapter';
       <mat-datepicker-toggle matSuffix [for]="calendar">
         <trelva-svg-icon matDatepickerToggleIcon icon="date--medium" />
       </mat-datepicker-toggle>
-      <mat-datepicker #calendar />
+      <mat-datepicker #calendar [calendarHeaderComponent]="calendarHeader" />
       @if (errorMessage(); as message) {
         <mat-error><trelva-form-control-error [errorMessage]="message | translate" /></mat-error>
       }
@@ -67,4 +68,6 @@ export class DatePickerComponent {
     const showError = this.showError();
     return { isErrorState: () => showError };
   });
+
+  protected readonly calendarHeader = CalendarHeaderComponent;
 }

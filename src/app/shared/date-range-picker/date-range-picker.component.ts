@@ -3,6 +3,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { TranslatePipe } from '@ngx-translate/core';
+import { CalendarHeaderComponent } from '../date-picker/calendar-header.component';
 import { LOCAL_DATES } from '../date-picker/local-date-adapter';
 import { SvgIconComponent } from '../svg-icon/svg-icon.component';
 
@@ -37,7 +38,7 @@ import { SvgIconComponent } from '../svg-icon/svg-icon.component';
       <mat-datepicker-toggle matSuffix [for]="calendar">
         <trelva-svg-icon matDatepickerToggleIcon icon="date--small" />
       </mat-datepicker-toggle>
-      <mat-date-range-picker #calendar />
+      <mat-date-range-picker #calendar [calendarHeaderComponent]="calendarHeader" />
     </mat-form-field>
   `,
   styles: `
@@ -53,4 +54,6 @@ export class DateRangePickerComponent {
   readonly endDateControl = input.required<FormControl<Date | null>>();
   readonly minDate = input<Date | null>();
   readonly maxDate = input<Date | null>();
+
+  protected readonly calendarHeader = CalendarHeaderComponent;
 }

@@ -107,6 +107,8 @@ export class ShareTargetComponent {
 
   closeMenu(): void {
     if (this.isOpen()) {
+      // Before a dialog opens from the menu, which gives the focus back to where it was.
+      this.summary().focus();
       this.isOpen.set(false);
       settleTarget(this.form);
       this.sendShareTargets.emit(this.form.getRawValue());
