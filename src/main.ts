@@ -1,5 +1,5 @@
 import { Injector } from '@angular/core';
-import { bootstrapApplication } from '@angular/platform-browser';
+import { bootstrapApplication, platformBrowser } from '@angular/platform-browser';
 import { appConfig } from '@app/core/app.config';
 import { clientConfig } from '@app/core/config/client-config';
 import { CrashReporter } from '@app/core/config/crash-reporter';
@@ -7,6 +7,7 @@ import { pushToDataLayer } from '@app/core/config/data-layer';
 import { leaveFragment } from '@app/core/config/leave-fragment';
 import { loadConfig, loadWebVersion } from '@app/core/config/load-config';
 import { showStartFailure } from '@app/core/config/start-failure';
+import { LateProviders } from '@app/core/late-providers';
 import { getPlatform, isInMobileShell } from '@app/core/mobile/platform';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
 import { RootComponent } from '@app/core/shell/root.component';
@@ -14,9 +15,15 @@ import { RootComponent } from '@app/core/shell/root.component';
 async function start(): Promise<void> {
   pushToDataLayer(window, { capacitorPlatform: getPlatform() });
   const webVersion = loadWebVersion();
-  const app = await bootstrapApplication(RootComponent, {
-    providers: [...appConfig.providers, { provide: clientConfig, useValue: await loadConfig() }],
-  });
+  const config = await loadConfig();
+  const lateProviders = new LateProviders(platformBrowser());
+  const providers = [
+    ...appConfig.providers,
+    { provide: clientConfig, useValue: config },
+    { provide: LateProviders, useValue: lateProviders },
+  ];
+  const { platformRef } = lateProviders;
+  const app = await bootstrapApplication(RootComponent, { providers }, { platformRef });
   void describeBuild(app.injector, webVersion);
 }
 

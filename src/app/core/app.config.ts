@@ -5,19 +5,15 @@ import {
   inject,
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
-  provideZonelessChangeDetection,
 } from '@angular/core';
-import { MAT_RIPPLE_GLOBAL_OPTIONS } from '@angular/material/core';
-import { MAT_FORM_FIELD_DEFAULT_OPTIONS } from '@angular/material/form-field';
 import { Router, provideRouter, withNavigationErrorHandler, withRouterConfig } from '@angular/router';
 import { BASE_PATH, BASE_PATH_PLACEHOLDER } from '@app/api/core';
 import { svgCacheInterceptor } from '@app/shared/svg-icon/svg-cache.interceptor';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
-import { AccountsStorageService } from './accounts/accounts-storage.service';
 import { ROOT_ROUTES } from './app.routes';
 import { authInterceptor } from './authentication/auth.interceptor';
 import { basePathInterceptor } from './authentication/base-path.interceptor';
-import { LOAD_SESSION_SERVICES } from './authentication/session-services';
+import { LOAD_SESSION } from './authentication/session-loader';
 import { endStartWithFirstPage } from './authentication/start-loader';
 import { UserNotices } from './authentication/user-notices';
 import { CrashReporter } from './config/crash-reporter';
@@ -27,7 +23,6 @@ import { ShellStateService } from './events/shell-state.service';
 import { HashedTranslationLoader } from './language/hashed-translation.loader';
 import { LanguageService } from './language/language.service';
 import { ShellNotices } from './shell/shell-notices';
-import { provideRootStore } from './store/root-store';
 
 /**
  * What the first page needs. Each line here is downloaded before anybody can sign in; what only
@@ -35,7 +30,6 @@ import { provideRootStore } from './store/root-store';
  */
 export const appConfig: ApplicationConfig = {
   providers: [
-    provideZonelessChangeDetection(),
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useExisting: CrashReporter },
     provideRouter(
@@ -44,7 +38,6 @@ export const appConfig: ApplicationConfig = {
       // Whoever stays on a page after "back" finds the history as it was.
       withRouterConfig({ canceledNavigationResolution: 'computed' }),
     ),
-    provideRootStore(),
 
     // In this order: the second one has to see the server's address.
     provideHttpClient(withInterceptors([svgCacheInterceptor, basePathInterceptor, authInterceptor])),
@@ -56,17 +49,10 @@ export const appConfig: ApplicationConfig = {
     }),
 
     { provide: UserNotices, useClass: ShellNotices },
-    { provide: LOAD_SESSION_SERVICES, useValue: () => import('./app.session').then(m => m.startSession) },
-
-    {
-      provide: MAT_FORM_FIELD_DEFAULT_OPTIONS,
-      useValue: { appearance: 'outline', floatLabel: 'always', subscriptSizing: 'dynamic' },
-    },
-    { provide: MAT_RIPPLE_GLOBAL_OPTIONS, useValue: { disabled: true } },
+    { provide: LOAD_SESSION, useValue: () => import('./app.session').then(m => m.startSession) },
 
     provideAppInitializer(() => {
       inject(LanguageService);
-      inject(AccountsStorageService).init();
       inject(ShellStateService).setReady();
       endStartWithFirstPage(inject(Router));
     }),

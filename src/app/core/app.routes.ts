@@ -23,7 +23,7 @@ export const ROOT_ROUTES: Routes = [
   { path: 'game', ...notHereYet },
   {
     path: 'home',
-    canActivate: [authGuard],
+    canMatch: [authGuard],
     loadChildren: () => import('@app/features/news/news.routes').then(m => m.newsRoutes),
   },
   { path: 'account', ...notHereYet },

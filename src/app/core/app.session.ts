@@ -4,8 +4,16 @@ import {
   inject,
   provideEnvironmentInitializer,
 } from '@angular/core';
+import { MAT_RIPPLE_GLOBAL_OPTIONS } from '@angular/material/core';
+import { MAT_FORM_FIELD_DEFAULT_OPTIONS } from '@angular/material/form-field';
 import { provideEffects } from '@ngrx/effects';
-import { RunningSession } from './authentication/session-services';
+import { AccountsStorageService } from './accounts/accounts-storage.service';
+import { ngAuthenticationService } from './authentication/ng-authentication.service';
+import { LateProviders } from './late-providers';
+import { ChangedTermsService } from './notifications/changed-terms.service';
+import { NotificationPrompts } from './notifications/notification-prompts';
+import { NotificationsService } from './notifications/notifications.service';
+import { ShellPrompts } from './shell/shell-prompts';
 import { ConnectivityService } from './shell/connectivity/connectivity.service';
 import { EmergencyAlertService } from './shell/emergency-alerts/emergency-alert.service';
 import { LOAD_PENDING_ALERT_CARD } from './shell/emergency-alerts/pending-alert-card';
@@ -13,34 +21,42 @@ import { AccountsEffects } from './store/accounts/accounts.effects';
 import { SessionEffects } from './store/accounts/session.effects';
 import { EmergencyAlertEffects } from './store/emergency-alert/emergency-alert.effects';
 import { MuteChannelsEffects } from './store/mute-channels/mute-channels.effects';
-import { WebsocketService, socketKey } from './websocket/websocket.service';
+import { provideRootStore } from './store/root-store';
+import { announceCompanyColour } from './theme/announce-company-colour';
 
-/**
- * Starts everything that works only while somebody is signed in. It is loaded with the first sign-in,
- * so that the sign-in page stays light, and runs before the store learns of the account.
- */
-export function startSession(injector: EnvironmentInjector): RunningSession {
-  const session = createEnvironmentInjector(
-    [
-      provideEffects(MuteChannelsEffects, EmergencyAlertEffects, SessionEffects, AccountsEffects),
-      EmergencyAlertService,
-      {
-        provide: LOAD_PENDING_ALERT_CARD,
-        useValue: () =>
-          import('@app/features/news/ui/alert-post/news-alert-post.component').then(
-            m => m.NewsAlertPostComponent,
-          ),
-      },
-      provideEnvironmentInitializer(() => {
-        inject(ConnectivityService).init();
-        inject(EmergencyAlertService).init();
-      }),
-    ],
-    injector,
-  );
-  const sockets = session.get(WebsocketService);
-  return {
-    openSocket: ({ companyId, username, server, accessToken, user }) =>
-      sockets.connect(socketKey(companyId, username), server, accessToken, user),
-  };
+/** What everybody can inject as soon as somebody signs in; the second half of `app.config.ts`. */
+const SERVICES = [
+  provideRootStore(),
+  {
+    provide: MAT_FORM_FIELD_DEFAULT_OPTIONS,
+    useValue: { appearance: 'outline', floatLabel: 'always', subscriptSizing: 'dynamic' },
+  },
+  { provide: NotificationPrompts, useClass: ShellPrompts },
+  {
+    provide: LOAD_PENDING_ALERT_CARD,
+    useValue: () =>
+      import('@app/features/news/ui/alert-post/news-alert-post.component').then(
+        m => m.NewsAlertPostComponent,
+      ),
+  },
+  { provide: MAT_RIPPLE_GLOBAL_OPTIONS, useValue: { disabled: true } },
+];
+
+/** What then works by itself, before the store learns of the first account. */
+const WATCHERS = [
+  provideEffects(MuteChannelsEffects, EmergencyAlertEffects, SessionEffects, AccountsEffects),
+  provideEnvironmentInitializer(() => {
+    inject(AccountsStorageService).init();
+    inject(ConnectivityService).init();
+    inject(EmergencyAlertService).init();
+    inject(ChangedTermsService).init();
+    inject(NotificationsService).init();
+    announceCompanyColour();
+  }),
+];
+
+export function startSession(root: EnvironmentInjector): ngAuthenticationService {
+  root.get(LateProviders).add(createEnvironmentInjector(SERVICES, root));
+  createEnvironmentInjector(WATCHERS, root);
+  return root.get(ngAuthenticationService);
 }

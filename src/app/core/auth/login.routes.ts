@@ -1,13 +1,11 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router, Routes } from '@angular/router';
-import { selectCurrentUserId } from '@app/core/store';
-import { Store } from '@ngrx/store';
+import { TokenStore } from '@app/core/authentication/token-store';
 import { LoginPageComponent } from './login-page/login-page.component';
 
 /** What a user owes is asked for right after the sign-in; a reload signs in again first. */
 const afterSignIn: CanActivateFn = ({ queryParams }) =>
-  inject(Store).selectSignal(selectCurrentUserId)() !== undefined ||
-  inject(Router).createUrlTree(['/login'], { queryParams });
+  !!inject(TokenStore).current || inject(Router).createUrlTree(['/login'], { queryParams });
 
 /** The sign-in page, and the pages that may stand between it and the client. */
 export const loginRoutes: Routes = [

@@ -1,32 +1,19 @@
 import { inject } from '@angular/core';
-import { CanActivateFn, RedirectCommand, Router } from '@angular/router';
-import { selectCurrentUser } from '@app/core/store';
-import { Store } from '@ngrx/store';
-import { ngAuthenticationService } from './ng-authentication.service';
+import { CanMatchFn, RedirectCommand, Router } from '@angular/router';
+import { SessionLoader } from './session-loader';
 
-/** Lets signed-in users pass who have nothing left to do on the sign-in pages. */
-export const authGuard: CanActivateFn = (_route, { url }) => {
+/**
+ * Lets signed-in users pass who have nothing left to do on the sign-in pages. It stands before the area's
+ * code is even loaded, which needs a session.
+ */
+export const authGuard: CanMatchFn = () => {
   const router = inject(Router);
-  const user = inject(Store).selectSignal(selectCurrentUser)();
-  const openFirst = (path: string) =>
-    new RedirectCommand(router.createUrlTree([path], { queryParams: { redirect: url } }), {
-      replaceUrl: true,
-    });
-
-  if (user.userId === undefined) {
-    return openFirst('/login');
-  }
-  if (user.sessionType === 'LTI') {
-    // A learning platform shows the client in its own frame, without header and menu.
-    document.body.classList.add('lti-mode-components--hidden');
+  const page = inject(SessionLoader).authentication?.enterClient() ?? '/login';
+  if (page === 'client') {
     return true;
   }
-  if (user.initialPassword) {
-    return openFirst('/login/change-password');
-  }
-  if (user.showTermsOfUse) {
-    return openFirst('/login/terms-of-use');
-  }
-  void inject(ngAuthenticationService).openReleaseNoteDialog();
-  return true;
+  const redirect = router.currentNavigation()?.extractedUrl.toString();
+  return new RedirectCommand(router.createUrlTree([page], { queryParams: { redirect } }), {
+    replaceUrl: true,
+  });
 };

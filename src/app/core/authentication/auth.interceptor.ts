@@ -1,7 +1,7 @@
 import { HttpErrorResponse, HttpInterceptorFn } from '@angular/common/http';
 import { Injector, inject } from '@angular/core';
-import { catchError, of, switchMap, throwError } from 'rxjs';
-import { TokenRefreshService } from './token-refresh.service';
+import { catchError, from, of, switchMap, throwError } from 'rxjs';
+import { SessionLoader } from './session-loader';
 import { TokenStore } from './token-store';
 
 /** What the server answers to anybody: its time, and everything by which users sign in. */
@@ -42,7 +42,9 @@ export const authInterceptor: HttpInterceptorFn = (request, next) => {
       const isRenewed = current?.id === account.id && current.access_token !== account.access_token;
       const newToken = isRenewed
         ? of(current.access_token)
-        : injector.get(TokenRefreshService).refreshToken(account.companyId, account.username, true);
+        : from(injector.get(SessionLoader).load()).pipe(
+            switchMap(session => session.refreshToken(account.companyId, account.username, true)),
+          );
       return newToken.pipe(switchMap(send));
     }),
   );

@@ -14,14 +14,14 @@ import {
   AccountActions,
   CurrentEnterpriseActions,
   CurrentUserActions,
+  selectCurrentUser,
   selectCurrentUserId,
-  selectCurrentUserInfo,
 } from '@app/core/store';
+import { WebsocketService, socketKey } from '@app/core/websocket/websocket.service';
 import { Store } from '@ngrx/store';
 import { Observable, defer, firstValueFrom, map } from 'rxjs';
 import { OAuthTokens, fetchLoginDetails, postLogout, postTokenGrant } from './oauth';
 import { ReloginService } from './relogin.service';
-import { SessionServices } from './session-services';
 import { TokenRefreshService, isRefused } from './token-refresh.service';
 import { TokenStore } from './token-store';
 import { UserNotices } from './user-notices';
@@ -67,11 +67,11 @@ export class ngAuthenticationService {
   private readonly prefill = inject(PrefillUserInfoService);
   private readonly reloginService = inject(ReloginService);
   private readonly router = inject(Router);
-  private readonly sessionServices = inject(SessionServices);
+  private readonly sockets = inject(WebsocketService);
   private readonly store = inject(Store);
   private readonly tokenRefresh = inject(TokenRefreshService);
   private readonly tokens = inject(TokenStore);
-  private readonly currentUser = this.store.selectSignal(selectCurrentUserInfo);
+  private readonly currentUser = this.store.selectSignal(selectCurrentUser);
   private hasCheckedReleaseNote = false;
 
   /**
@@ -213,6 +213,27 @@ export class ngAuthenticationService {
     return this.store.select(selectCurrentUserId).pipe(map(userId => userId !== undefined));
   }
 
+  /** Where a user may go who opens a page of the client: there, or first to one of the sign-in pages. */
+  enterClient(): 'client' | '/login' | '/login/change-password' | '/login/terms-of-use' {
+    const { userId, sessionType, initialPassword, showTermsOfUse } = this.currentUser();
+    if (userId === undefined) {
+      return '/login';
+    }
+    if (sessionType === 'LTI') {
+      // A learning platform shows the client in its own frame, without header and menu.
+      document.body.classList.add('lti-mode-components--hidden');
+      return 'client';
+    }
+    if (initialPassword) {
+      return '/login/change-password';
+    }
+    if (showTermsOfUse) {
+      return '/login/terms-of-use';
+    }
+    void this.openReleaseNoteDialog();
+    return 'client';
+  }
+
   getUserAccessToken(): string | undefined {
     return this.tokens.current?.access_token;
   }
@@ -238,7 +259,6 @@ export class ngAuthenticationService {
     const { companyId, server, tokens, details, sessionType } = account;
     const { user, enterprise, userPermissions, initialPassword, showTermsOfUse } = details;
     const { username } = user;
-    const session = await this.sessionServices.start();
     await this.activate(companyId);
 
     const id = accountId(companyId, username);
@@ -276,7 +296,7 @@ export class ngAuthenticationService {
         sessionType,
       })
       .catch((failure: unknown) => console.error(failure));
-    session.openSocket({ companyId, username, server, accessToken, user });
+    this.sockets.connect(socketKey(companyId, username), server, accessToken, user);
     pushToDataLayer(window, {
       event: 'webLogin',
       userId: `${user.userId}-${enterprise.aliasName}`,

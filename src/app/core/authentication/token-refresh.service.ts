@@ -9,7 +9,6 @@ import { AccountActions, selectCurrentUserId } from '@app/core/store';
 import { Store } from '@ngrx/store';
 import { Observable, defer, firstValueFrom, timeout } from 'rxjs';
 import { TOKEN_PATH, postTokenGrant } from './oauth';
-import { SessionServices } from './session-services';
 import { TokenStore } from './token-store';
 import { UserNotices } from './user-notices';
 
@@ -25,7 +24,6 @@ export class TokenRefreshService {
   private readonly eventBus = inject(EventBusService);
   private readonly notices = inject(UserNotices);
   private readonly router = inject(Router);
-  private readonly sessionServices = inject(SessionServices);
   private readonly store = inject(Store);
   private readonly tokens = inject(TokenStore);
   private running: Promise<string> | undefined;
@@ -77,7 +75,6 @@ export class TokenRefreshService {
     await this.notices.showUnauthorised();
     const userId = await firstValueFrom(this.store.select(selectCurrentUserId));
     this.store.dispatch(AccountActions.removeAccount({ userId, companyId }));
-    await this.sessionServices.start().catch((error: unknown) => console.error(error));
     this.store.dispatch(AccountActions.unsubscribePushNotification());
     await this.accounts.removeAccount(accountId(companyId, username));
     await this.router.navigateByUrl('/auth/refresh');

@@ -1,4 +1,4 @@
-import { Injectable } from '@angular/core';
+import { Injectable, signal } from '@angular/core';
 import type { OAuthTokens } from './oauth';
 
 /** The account that this tab works as. */
@@ -13,12 +13,19 @@ export interface CurrentAccount extends OAuthTokens {
 /** Holds the current account's tokens, in memory only. */
 @Injectable({ providedIn: 'root' })
 export class TokenStore {
-  current: CurrentAccount | undefined;
+  private readonly account = signal<CurrentAccount | undefined>(undefined);
+
+  /** Nothing while nobody is signed in. */
+  get current(): CurrentAccount | undefined {
+    return this.account();
+  }
+
+  set current(account: CurrentAccount | undefined) {
+    this.account.set(account);
+  }
 
   setTokens({ access_token, refresh_token }: OAuthTokens): void {
-    if (this.current) {
-      this.current = { ...this.current, access_token, refresh_token };
-    }
+    this.account.update(account => account && { ...account, access_token, refresh_token });
   }
 
   /** The account whose token belongs on a request to this address: never that of another server. */

@@ -1,22 +1,15 @@
 import { CdkScrollable } from '@angular/cdk/scrolling';
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, Injector, computed, effect, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Injector, computed, inject } from '@angular/core';
 import { Title } from '@angular/platform-browser';
 import { PRIMARY_OUTLET, Router, RouterOutlet } from '@angular/router';
+import { TokenStore } from '@app/core/authentication/token-store';
 import { clientConfig } from '@app/core/config/client-config';
-import { EventBusService } from '@app/core/events/event-bus.service';
 import { ShellStateService } from '@app/core/events/shell-state.service';
 import { isInMobileShell } from '@app/core/mobile/platform';
-import {
-  selectCurrentUserId,
-  selectEnterpriseBaseColour,
-  selectInitialPassword,
-  selectShowTermsOfUse,
-} from '@app/core/store';
 import { ThemeService } from '@app/core/theme/theme.service';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { openGalleryLinks } from '@app/shared/media-gallery/open-gallery-links';
-import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { HeaderSide } from './header-side/header-side';
 import { HeaderSideDrawerComponent } from './header-side/header-side-drawer.component';
@@ -48,14 +41,12 @@ const SIGN_IN_AREAS = ['login', 'auth', 'jwt-login', 'lisoma-login'];
 })
 export class RootComponent {
   readonly #router = inject(Router);
-  readonly #store = inject(Store);
-  readonly #events = inject(EventBusService);
+  readonly #tokens = inject(TokenStore);
   readonly #isReady = inject(ShellStateService).isReady;
-  readonly #userId = this.#store.selectSignal(selectCurrentUserId);
 
   protected readonly drawer = inject(HeaderSide);
   protected readonly isLarge = isLargeScreen();
-  protected readonly isSignedIn = computed(() => !!this.#userId());
+  protected readonly isSignedIn = computed(() => !!this.#tokens.current);
   protected readonly showDashboardComponents = computed(() => {
     const page = this.#router.lastSuccessfulNavigation()?.finalUrl?.root.children[PRIMARY_OUTLET];
     const area = page?.segments[0]?.path;
@@ -68,7 +59,6 @@ export class RootComponent {
       inject(Title).setTitle(pageTitle);
     }
     inject(ThemeService).init();
-    this.#announceCompanyColour();
     watchOffline();
     openGalleryLinks();
     watchVersion();
@@ -76,18 +66,5 @@ export class RootComponent {
       const injector = inject(Injector);
       void import('./mobile-shell').then(({ startInMobileShell }) => startInMobileShell(injector));
     }
-  }
-
-  /** Once nothing stands between the user and the client, it takes the colour of the company. */
-  #announceCompanyColour(): void {
-    const baseColour = this.#store.selectSignal(selectEnterpriseBaseColour);
-    const hasInitialPassword = this.#store.selectSignal(selectInitialPassword);
-    const hasOpenTerms = this.#store.selectSignal(selectShowTermsOfUse);
-    effect(() => {
-      const baseColor = baseColour();
-      if (baseColor !== undefined && !hasInitialPassword() && !hasOpenTerms()) {
-        this.#events.emit({ type: 'set-theme-color', payload: { baseColor } });
-      }
-    });
   }
 }

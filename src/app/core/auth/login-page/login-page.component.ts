@@ -10,21 +10,16 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { LoginDetails } from '@app/api/model/login-details';
-import {
-  LoginFailure,
-  LoginRequest,
-  ngAuthenticationService,
-} from '@app/core/authentication/ng-authentication.service';
+import type { LoginFailure, LoginRequest } from '@app/core/authentication/ng-authentication.service';
 import { RedirectHandlerService } from '@app/core/authentication/redirect-handler.service';
+import { SessionLoader } from '@app/core/authentication/session-loader';
 import { clientConfig } from '@app/core/config/client-config';
 import { APP_CONSTANTS } from '@app/core/constants';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { getSupportedLanguages } from '@app/core/language/languages';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
-import { CurrentUserActions, selectPreferredLanguage } from '@app/core/store';
-import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom, map } from 'rxjs';
+import { map } from 'rxjs';
 import { AuthPageComponent } from '../auth-page/auth-page.component';
 import { firstPage } from '../first-page';
 import { LanguageDropdownComponent } from '../language-dropdown/language-dropdown.component';
@@ -40,12 +35,11 @@ import { LoginComponent } from './login.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoginPageComponent {
-  private readonly authentication = inject(ngAuthenticationService);
+  private readonly session = inject(SessionLoader);
   private readonly redirectHandler = inject(RedirectHandlerService);
   private readonly eventBus = inject(EventBusService);
   private readonly loginForm = inject(LoginFormService);
   private readonly plugins = inject(ShellPluginsService);
-  private readonly store = inject(Store);
   private readonly injector = inject(Injector);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
@@ -68,7 +62,8 @@ export class LoginPageComponent {
   protected async loginWithInfo(request: LoginRequest): Promise<void> {
     this.showLoadingScreen(true);
     try {
-      this.enter(await this.authentication.loginWithPassword(request), request.password);
+      const authentication = await this.session.load();
+      this.enter(await authentication.loginWithPassword(request), request.password);
     } catch (failure) {
       this.loginForm.triggerReset();
       await this.errorMessageHandler((failure as LoginFailure).message, failure);
@@ -83,7 +78,7 @@ export class LoginPageComponent {
 
   private async autologin(): Promise<void> {
     try {
-      const details = await this.authentication.init();
+      const details = await this.session.restore();
       if (details?.enterprise.automaticLogin) {
         this.enter(details);
       } else {
@@ -96,35 +91,22 @@ export class LoginPageComponent {
   }
 
   private enter(details: LoginDetails, password?: string): void {
-    this.updateUserLanguages(details.user.userId);
+    this.updateUserLanguages(details.user);
     const path = firstPage(details);
     void this.redirectHandler.navigateTo({ path, state: details.initialPassword ? { password } : undefined });
   }
 
   /** A language picked on this page becomes the user's own; otherwise the user's own is used. */
-  private updateUserLanguages(userId: number): void {
-    const stored = this.store.selectSignal(selectPreferredLanguage)();
+  private updateUserLanguages({ userId, properties }: LoginDetails['user']): void {
+    const stored = properties?.preferredLanguage;
     const language = this.preferredLanguageSet || !stored ? this.preferredLanguage() : stored;
     if (language !== stored) {
-      void this.saveLanguage(userId, language);
+      // When this fails, the language holds on this screen all the same.
+      import('./save-language')
+        .then(({ saveLanguage }) => saveLanguage(this.injector, userId, language))
+        .catch((error: unknown) => console.warn(error));
     }
     this.eventBus.emit({ type: 'LANGUAGE_SET', payload: language });
-  }
-
-  private async saveLanguage(userId: number, preferredLanguage: string): Promise<void> {
-    try {
-      const { UsersApiService } = await import('@app/api/users/users-api.service');
-      const userProfile = await firstValueFrom(
-        this.injector
-          .get(UsersApiService)
-          .editUserPrivateProfileUsingPATCH(userId, { properties: { preferredLanguage } }),
-      );
-      if (this.preferredLanguageSet) {
-        this.store.dispatch(CurrentUserActions.updateUserProfileDetails({ userProfile }));
-      }
-    } catch {
-      // The language holds on this screen all the same.
-    }
   }
 
   private async errorMessageHandler(key: string, failure: unknown): Promise<void> {

@@ -2,7 +2,7 @@ import { Injectable, Injector, inject } from '@angular/core';
 import { Router, UrlTree } from '@angular/router';
 import { LoginDetails } from '@app/api/model/login-details';
 import { LoginTokens } from '@app/api/model/login-tokens';
-import { ngAuthenticationService } from '@app/core/authentication/ng-authentication.service';
+import { SessionLoader } from '@app/core/authentication/session-loader';
 import { APP_CONSTANTS } from '@app/core/constants';
 import { Endpoint } from '@app/core/endpoint/endpoint';
 import { EventBusService } from '@app/core/events/event-bus.service';
@@ -12,7 +12,7 @@ import { showStartLoader } from '@app/core/authentication/start-loader';
 /** What the pages have in common that sign a user in with the token of a link. */
 @Injectable({ providedIn: 'root' })
 export class TokenLoginService {
-  private readonly authentication = inject(ngAuthenticationService);
+  private readonly session = inject(SessionLoader);
   private readonly endpoint = inject(Endpoint);
   private readonly eventBus = inject(EventBusService);
   private readonly router = inject(Router);
@@ -33,7 +33,8 @@ export class TokenLoginService {
     }
     this.endpoint.addOverride(path, companyId);
     const { accessToken, refreshToken } = await firstValueFrom(exchange());
-    const details = await this.authentication.proceedAppLoginForTokenFlow(
+    const authentication = await this.session.load();
+    const details = await authentication.proceedAppLoginForTokenFlow(
       companyId,
       { access_token: accessToken, refresh_token: refreshToken },
       sessionType,

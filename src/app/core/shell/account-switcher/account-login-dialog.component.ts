@@ -2,7 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { FormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatDialogModule, MatDialogRef } from '@angular/material/dialog';
-import { LoginFailure, ngAuthenticationService } from '@app/core/authentication/ng-authentication.service';
+import { LoginFailure } from '@app/core/authentication/login-failure';
+import { ngAuthenticationService } from '@app/core/authentication/ng-authentication.service';
 import { DialogTitleComponent } from '@app/shared/dialog/dialog-title.component';
 import { DialogService } from '@app/shared/dialog/dialog.service';
 import { FormSimpleInputComponent } from '@app/shared/form-simple-input/form-simple-input.component';

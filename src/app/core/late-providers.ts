@@ -1,0 +1,33 @@
+import { EnvironmentInjector, InjectOptions, Injector, PlatformRef, ProviderToken } from '@angular/core';
+
+const NOTHING = {};
+
+/**
+ * Lets providers join the root after the start, so that the first download is free of them.
+ *
+ * What the root does not have, it asks its platform for. This injector stands in the platform's place,
+ * and looks among the late providers first: for whoever injects them, they are provided in the root.
+ */
+export class LateProviders extends Injector {
+  private late: EnvironmentInjector | undefined;
+
+  constructor(private readonly platform: PlatformRef) {
+    super();
+  }
+
+  /** What `bootstrapApplication` takes as its platform. */
+  get platformRef(): PlatformRef {
+    return Object.create(this.platform, { injector: { value: this } }) as PlatformRef;
+  }
+
+  add(injector: EnvironmentInjector): void {
+    this.late = injector;
+  }
+
+  override get<T>(token: ProviderToken<T>, notFoundValue?: unknown, options?: InjectOptions): T {
+    const found: unknown = this.late?.get<unknown>(token, NOTHING, { self: true }) ?? NOTHING;
+    return found === NOTHING
+      ? (this.platform.injector.get<unknown>(token, notFoundValue, options) as T)
+      : (found as T);
+  }
+}
