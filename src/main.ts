@@ -22,8 +22,7 @@ async function start(): Promise<void> {
     { provide: clientConfig, useValue: config },
     { provide: LateProviders, useValue: lateProviders },
   ];
-  const { platformRef } = lateProviders;
-  const app = await bootstrapApplication(RootComponent, { providers }, { platformRef });
+  const app = await bootstrapApplication(RootComponent, { providers }, lateProviders);
   void describeBuild(app.injector, webVersion);
 }
 

@@ -1,11 +1,19 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { ChangeDetectionStrategy, Component, EnvironmentProviders, Provider } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  EnvironmentInjector,
+  EnvironmentProviders,
+  Provider,
+} from '@angular/core';
 import { provideRouter } from '@angular/router';
 import { authInterceptor } from '@app/core/authentication/auth.interceptor';
 import { basePathInterceptor } from '@app/core/authentication/base-path.interceptor';
-import { LOAD_SESSION_SERVICES } from '@app/core/authentication/session-services';
+import { ngAuthenticationService } from '@app/core/authentication/ng-authentication.service';
+import { LOAD_SESSION } from '@app/core/authentication/session-loader';
 import { UserNotices } from '@app/core/authentication/user-notices';
 import { provideRootStore } from '@app/core/store/root-store';
+import { WebsocketService } from '@app/core/websocket/websocket.service';
 import { FakeCompanies } from './fake-companies';
 
 @Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
@@ -15,14 +23,18 @@ class EmptyPage {}
 export function provideSignIn(
   companies: FakeCompanies,
   notices: Partial<UserNotices> = {},
-  openSocket: () => void = () => undefined,
+  connect: () => void = () => undefined,
 ): (Provider | EnvironmentProviders)[] {
   return [
     provideHttpClient(withInterceptors([basePathInterceptor, authInterceptor])),
     companies.provide(),
     provideRootStore(),
     provideRouter([{ path: '**', component: EmptyPage }]),
-    { provide: LOAD_SESSION_SERVICES, useValue: async () => () => ({ openSocket }) },
+    { provide: WebsocketService, useValue: { connect } },
+    {
+      provide: LOAD_SESSION,
+      useValue: async () => (root: EnvironmentInjector) => root.get(ngAuthenticationService),
+    },
     { provide: UserNotices, useValue: notices },
   ];
 }

@@ -2,37 +2,36 @@ import { Route, Routes } from '@angular/router';
 import { authGuard } from './authentication/auth.guard';
 import { DEVELOPMENT_ROUTES } from '@environment';
 
-/** An area that isn't built yet; each gives way to the real one: `loadChildren: () => import(…)`. */
-const notHereYet: Route = {
-  children: [
-    {
-      path: '**',
-      loadComponent: () => import('./shell/not-here-yet/not-here-yet.page').then(m => m.NotHereYetPage),
-    },
-  ],
-};
+type LoadArea = () => Promise<Routes>;
+
+/** An area for signed-in users; its code is loaded when it is first opened. */
+const area = (path: string, loadChildren: LoadArea): Route => ({
+  path,
+  canMatch: [authGuard],
+  loadChildren,
+});
+
+/** Stands in for the areas that aren't built yet. */
+const notHereYet: LoadArea = () =>
+  import('./shell/not-here-yet/not-here-yet.page').then(m => [{ path: '**', component: m.NotHereYetPage }]);
 
 export const ROOT_ROUTES: Routes = [
-  { path: 'messages', ...notHereYet },
-  { path: 'management', ...notHereYet },
-  { path: 'reports', ...notHereYet },
-  { path: 'profile', ...notHereYet },
-  { path: 'coaching', ...notHereYet },
-  { path: 'teamProfile', ...notHereYet },
-  { path: 'admin', ...notHereYet },
-  { path: 'game', ...notHereYet },
-  {
-    path: 'home',
-    canMatch: [authGuard],
-    loadChildren: () => import('@app/features/news/news.routes').then(m => m.newsRoutes),
-  },
-  { path: 'account', ...notHereYet },
-  { path: 'search', ...notHereYet },
-  { path: 'streams', ...notHereYet },
-  { path: 'learn', ...notHereYet },
-  { path: 'notification', ...notHereYet },
-  { path: 'ravlex', ...notHereYet },
-  { path: 'contacts', outlet: 'header-side', ...notHereYet },
+  area('messages', notHereYet),
+  area('management', notHereYet),
+  area('reports', notHereYet),
+  area('profile', notHereYet),
+  area('coaching', notHereYet),
+  area('teamProfile', notHereYet),
+  area('admin', notHereYet),
+  area('game', notHereYet),
+  area('home', () => import('@app/features/news/news.routes').then(m => m.newsRoutes)),
+  area('account', notHereYet),
+  area('search', notHereYet),
+  area('streams', notHereYet),
+  area('learn', notHereYet),
+  area('notification', notHereYet),
+  area('ravlex', notHereYet),
+  { ...area('contacts', notHereYet), outlet: 'header-side' },
   {
     path: 'lisoma-login',
     data: { queryParamName: 'jwtToken', loginType: 'LisomaJWTLogin', isAllowedToLoginOnError: false },

@@ -1,5 +1,6 @@
-import { EnvironmentInjector } from '@angular/core';
+import { EnvironmentInjector, PlatformRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { createApplication } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import { PushNotificationApiService } from '@app/api/push-notification/push-notification-api.service';
 import { Action, Store } from '@ngrx/store';
@@ -7,6 +8,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { of, throwError } from 'rxjs';
 import { startSession } from './app.session';
 import { ngAuthenticationService } from './authentication/ng-authentication.service';
+import { LateProviders } from './late-providers';
 import { ShellPluginsService } from './mobile/shell-plugins.service';
 import {
   AccountActions,
@@ -16,7 +18,6 @@ import {
   selectAllChannelsMuted,
   selectFirstPendingAlert,
 } from './store';
-import { provideRootStore } from './store/root-store';
 import { WebsocketService } from './websocket/websocket.service';
 
 describe('a session', () => {
@@ -25,30 +26,34 @@ describe('a session', () => {
   const subscribeUsingPOST = vi.fn();
   const unsubscribeUsingPOST = vi.fn();
   const getToken = vi.fn();
-  const dispatch = (action: Action) => TestBed.inject(Store).dispatch(action);
+  let injector: EnvironmentInjector;
+  const dispatch = (action: Action) => injector.get(Store).dispatch(action);
   const ann = { userId: 7, companyId: 'acme' };
   const device = { token: 'device-1', deviceType: 'CAPACITOR' };
   const account = { username: 'ann', companyId: 'acme', token: 'token-1', ecdhSharedSecret: '' };
   const user = { userId: 7, screenName: 'Ann' };
 
-  beforeEach(() => {
+  beforeEach(async () => {
     vi.stubGlobal('Capacitor', { getPlatform: () => 'ios' });
     vi.spyOn(console, 'warn').mockReturnValue(undefined);
     subscribeUsingPOST.mockReturnValue(of({}));
     unsubscribeUsingPOST.mockReturnValue(of({}));
     getToken.mockResolvedValue({ value: 'device-1' });
-    TestBed.configureTestingModule({
-      providers: [
-        provideRootStore(),
-        provideRouter([]),
-        provideTranslateService(),
-        { provide: WebsocketService, useValue: { connect } },
-        { provide: ngAuthenticationService, useValue: { logout } },
-        { provide: PushNotificationApiService, useValue: { subscribeUsingPOST, unsubscribeUsingPOST } },
-        { provide: ShellPluginsService, useValue: { getStorage: () => ({ get: getToken }) } },
-      ],
-    });
-    startSession(TestBed.inject(EnvironmentInjector));
+    const late = new LateProviders(TestBed.inject(PlatformRef));
+    const providers = [
+      provideRouter([]),
+      provideTranslateService(),
+      { provide: LateProviders, useValue: late },
+      { provide: WebsocketService, useValue: { connect } },
+      { provide: ngAuthenticationService, useValue: { logout } },
+      { provide: PushNotificationApiService, useValue: { subscribeUsingPOST, unsubscribeUsingPOST } },
+      {
+        provide: ShellPluginsService,
+        useValue: { getSecureStorage: () => ({}), getStorage: () => ({ get: getToken }) },
+      },
+    ];
+    ({ injector } = await createApplication({ providers }, late));
+    startSession(injector);
     dispatch(
       CurrentUserActions.setCurrentUserData({ userProfile: { ...ann, username: 'ann', permissions: {} } }),
     );
@@ -101,7 +106,7 @@ describe('a session', () => {
   it('applies alerts and muted channels of the current account only', () => {
     const alert = { id: 5, message: 'Fire' };
     const other = { ...ann, companyId: 'birch' };
-    const store = TestBed.inject(Store);
+    const store = injector.get(Store);
     const isMuted = store.selectSignal(selectAllChannelsMuted);
     const firstAlert = store.selectSignal(selectFirstPendingAlert);
 

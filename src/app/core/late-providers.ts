@@ -1,4 +1,5 @@
 import { EnvironmentInjector, InjectOptions, Injector, PlatformRef, ProviderToken } from '@angular/core';
+import { BootstrapContext } from '@angular/platform-browser';
 
 const NOTHING = {};
 
@@ -8,14 +9,13 @@ const NOTHING = {};
  * What the root does not have, it asks its platform for. This injector stands in the platform's place,
  * and looks among the late providers first: for whoever injects them, they are provided in the root.
  */
-export class LateProviders extends Injector {
+export class LateProviders extends Injector implements BootstrapContext {
   private late: EnvironmentInjector | undefined;
 
   constructor(private readonly platform: PlatformRef) {
     super();
   }
 
-  /** What `bootstrapApplication` takes as its platform. */
   get platformRef(): PlatformRef {
     return Object.create(this.platform, { injector: { value: this } }) as PlatformRef;
   }
@@ -25,7 +25,7 @@ export class LateProviders extends Injector {
   }
 
   override get<T>(token: ProviderToken<T>, notFoundValue?: unknown, options?: InjectOptions): T {
-    const found: unknown = this.late?.get<unknown>(token, NOTHING, { self: true }) ?? NOTHING;
+    const found = this.late ? this.late.get<unknown>(token, NOTHING, { self: true }) : NOTHING;
     return found === NOTHING
       ? (this.platform.injector.get<unknown>(token, notFoundValue, options) as T)
       : (found as T);

@@ -3,45 +3,53 @@ import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { Store } from '@ngrx/store';
+import { FakeCompanies } from '../../../testing/fake-companies';
+import { provideSignIn } from '../../../testing/signed-in';
 import { CurrentUserActions, CurrentUserState } from '../store';
-import { provideRootStore } from '../store/root-store';
 import { authGuard } from './auth.guard';
-import { ngAuthenticationService } from './ng-authentication.service';
 import { RedirectHandlerService } from './redirect-handler.service';
+import { SessionLoader } from './session-loader';
 
-@Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+@Component({ selector: 'trelva-page', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
 class Page {}
 
-const openReleaseNoteDialog = vi.fn();
+const notices = { showReleaseNote: vi.fn() };
 
-async function openAs(user: Partial<CurrentUserState>, address: string): Promise<string> {
+/** Opens the address as this user; without one, nobody has signed in and no session was ever loaded. */
+async function openAs(user: Partial<CurrentUserState> | undefined, address: string): Promise<string> {
   TestBed.configureTestingModule({
     providers: [
-      provideRootStore(),
       provideRouter([
-        { path: 'home', component: Page, canActivate: [authGuard] },
+        { path: 'home', component: Page, canMatch: [authGuard] },
         { path: '**', component: Page },
       ]),
-      { provide: ngAuthenticationService, useValue: { openReleaseNoteDialog } },
+      provideSignIn(new FakeCompanies(), notices),
     ],
   });
-  TestBed.inject(Store).dispatch(
-    CurrentUserActions.setCurrentUserData({ userProfile: { permissions: {}, ...user } }),
-  );
+  if (user) {
+    await TestBed.inject(SessionLoader).load();
+    TestBed.inject(Store).dispatch(
+      CurrentUserActions.setCurrentUserData({
+        userProfile: { permissions: {}, companyId: 'acme', username: 'anna', ...user },
+      }),
+    );
+  }
   await RouterTestingHarness.create(address);
   return TestBed.inject(Router).url;
 }
 
 afterEach(() => {
   document.body.className = '';
-  openReleaseNoteDialog.mockReset();
+  localStorage.clear();
+  notices.showReleaseNote.mockReset();
 });
 
 describe('a guarded page', () => {
   const anna = { userId: 4 };
 
   it.each([
-    ['nobody', {}, '/login?redirect=%2Fhome%3Ffilter%3Dx%23top'],
+    ['nobody', undefined, '/login?redirect=%2Fhome%3Ffilter%3Dx%23top'],
+    ['nobody after a failed sign-in', {}, '/login?redirect=%2Fhome%3Ffilter%3Dx%23top'],
     ['a signed-in user', anna, '/home?filter=x#top'],
     [
       'an initial password',
@@ -64,11 +72,12 @@ describe('a guarded page', () => {
 
   it('offers the release note, but not to a learning platform’s frame, which shows no header', async () => {
     await openAs(anna, '/home');
-    expect(openReleaseNoteDialog).toHaveBeenCalledTimes(1);
+    await vi.waitFor(() => expect(notices.showReleaseNote).toHaveBeenCalledTimes(1));
     expect(document.body.className).toBe('');
+    localStorage.clear();
     TestBed.resetTestingModule();
     await openAs({ ...anna, sessionType: 'LTI' }, '/home');
-    expect(openReleaseNoteDialog).toHaveBeenCalledTimes(1);
+    expect(notices.showReleaseNote).toHaveBeenCalledTimes(1);
     expect(document.body.className).toBe('lti-mode-components--hidden');
   });
 });

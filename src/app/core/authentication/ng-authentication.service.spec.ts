@@ -12,7 +12,7 @@ import { selectBackgroundAccounts, selectCurrentUserInfo } from '../store';
 import { LoginRequest, ngAuthenticationService } from './ng-authentication.service';
 
 describe('ngAuthenticationService', () => {
-  const openSocket = vi.fn();
+  const connect = vi.fn();
   const notices = {
     showUnauthorised: vi.fn(() => Promise.resolve()),
     showReleaseNote: vi.fn(),
@@ -43,7 +43,7 @@ describe('ngAuthenticationService', () => {
   beforeEach(() => {
     companies = new FakeCompanies();
     TestBed.configureTestingModule({
-      providers: provideSignIn(companies, notices, openSocket),
+      providers: provideSignIn(companies, notices, connect),
     });
     authentication = TestBed.inject(ngAuthenticationService);
     accounts = TestBed.inject(AccountsStorageService);
@@ -55,7 +55,7 @@ describe('ngAuthenticationService', () => {
     sessionStorage.clear();
     vi.useRealTimers();
     vi.restoreAllMocks();
-    [openSocket, ...Object.values(notices)].forEach(mock => mock.mockClear());
+    [connect, ...Object.values(notices)].forEach(mock => mock.mockClear());
   });
 
   describe('with a password', () => {
@@ -69,8 +69,11 @@ describe('ngAuthenticationService', () => {
         refreshToken: 'anna@acme:r1',
         isSession: false,
       });
-      expect(openSocket).toHaveBeenCalledExactlyOnceWith(
-        expect.objectContaining({ server: 'http://acme.localhost:3000', accessToken: 'anna@acme:1' }),
+      expect(connect).toHaveBeenCalledExactlyOnceWith(
+        'acme___anna',
+        'http://acme.localhost:3000',
+        'anna@acme:1',
+        expect.objectContaining({ userId: 4 }),
       );
     });
 
@@ -155,7 +158,7 @@ describe('ngAuthenticationService', () => {
       await expect(authentication.init()).resolves.toMatchObject({ user: { username: 'anna' } });
       expect(currentUser().userId).toBeUndefined();
       expect(authentication.getUserAccessToken()).toBeUndefined();
-      expect(openSocket).not.toHaveBeenCalled();
+      expect(connect).not.toHaveBeenCalled();
       await expect(storedNames()).resolves.toEqual(['anna']);
     });
 

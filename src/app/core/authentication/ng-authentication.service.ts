@@ -20,6 +20,7 @@ import {
 import { WebsocketService, socketKey } from '@app/core/websocket/websocket.service';
 import { Store } from '@ngrx/store';
 import { Observable, defer, firstValueFrom, map } from 'rxjs';
+import { LoginFailure } from './login-failure';
 import { OAuthTokens, fetchLoginDetails, postLogout, postTokenGrant } from './oauth';
 import { ReloginService } from './relogin.service';
 import { TokenRefreshService, isRefused } from './token-refresh.service';
@@ -32,16 +33,6 @@ export interface LoginRequest {
   password: string;
   /** Absent where the sign-in form has no such choice. */
   rememberUser?: boolean;
-}
-
-/** Why a sign-in failed: the HTTP status, and as message the key of the text to show. */
-export class LoginFailure extends Error {
-  constructor(
-    readonly status: number | undefined,
-    override readonly message: 'login_error_user' | 'login_error_disabled' | 'login_error_server',
-  ) {
-    super(message);
-  }
 }
 
 /** An account whose server has accepted it. */

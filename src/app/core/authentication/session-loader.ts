@@ -1,6 +1,7 @@
 import { EnvironmentInjector, Injectable, InjectionToken, inject } from '@angular/core';
 import { LoginDetails } from '@app/api/model/login-details';
 import { AccountsStorageService } from '../accounts/accounts-storage.service';
+import { LoginFailure } from './login-failure';
 import type { ngAuthenticationService } from './ng-authentication.service';
 
 /** Loads `app.session.ts`; its function starts the session. */
@@ -23,20 +24,27 @@ export class SessionLoader {
   /** There as soon as anybody has tried to sign in. */
   authentication: ngAuthenticationService | undefined;
 
+  /** Fails with a `LoginFailure`. */
   load(): Promise<ngAuthenticationService> {
     this.loading ??= this.loadSession().then(
       start => (this.authentication = start(this.root)),
       (failure: unknown) => {
+        console.error(failure);
         this.loading = undefined;
-        throw failure;
+        throw new LoginFailure(undefined, 'login_error_server');
       },
     );
     return this.loading;
   }
 
-  /** Signs the account of the last visit in again; yields nothing, and loads nothing, when there is none. */
-  async restore(): Promise<LoginDetails | undefined> {
+  /** Loads the session ahead of `restore`, if that will need it. */
+  async prepare(): Promise<ngAuthenticationService | undefined> {
     const accounts = await this.accounts.getAccounts();
-    return accounts.length ? (await this.load()).init() : undefined;
+    return accounts.length ? this.load() : undefined;
+  }
+
+  /** Signs the account of the last visit in again; yields nothing when there is none. */
+  async restore(): Promise<LoginDetails | undefined> {
+    return (await this.prepare())?.init();
   }
 }

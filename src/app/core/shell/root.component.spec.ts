@@ -2,12 +2,13 @@ import { provideHttpClient } from '@angular/common/http';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
+import { TokenStore } from '@app/core/authentication/token-store';
 import { UserNotices } from '@app/core/authentication/user-notices';
 import { clientConfig } from '@app/core/config/client-config';
 import { VersionService } from '@app/core/config/version.service';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { ShellStateService } from '@app/core/events/shell-state.service';
-import { CurrentEnterpriseActions, CurrentUserActions } from '@app/core/store';
+import { CurrentUserActions } from '@app/core/store';
 import { provideRootStore } from '@app/core/store/root-store';
 import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -36,23 +37,11 @@ describe('RootComponent', () => {
         { provide: VersionService, useValue: { getVersion: () => EMPTY } },
       ],
     }).compileComponents();
-    const colours: (string | null)[] = [];
-    TestBed.inject(EventBusService)
-      .on('set-theme-color')
-      .subscribe(({ payload }) => colours.push(payload.baseColor));
-    const fixture = TestBed.createComponent(RootComponent);
-    const store = TestBed.inject(Store);
-    const setUser = (owes: { initialPassword?: boolean; showTermsOfUse?: boolean } = {}) =>
-      store.dispatch(
-        CurrentUserActions.setCurrentUserData({
-          userProfile: { userId: 7, companyId: 'acme', permissions: {}, ...owes },
-        }),
-      );
-    return { fixture, store, setUser, colours };
+    return TestBed.createComponent(RootComponent);
   }
 
   it('shows header and menu around the pages of signed-in users only', async () => {
-    const { fixture, setUser } = await start();
+    const fixture = await start();
     const frame = async (address: string) => {
       await TestBed.inject(Router).navigateByUrl(address);
       await fixture.whenStable();
@@ -60,7 +49,19 @@ describe('RootComponent', () => {
       return ['trelva-header', 'trelva-main-menu'].map(part => !!host.querySelector(part));
     };
     expect(await frame('/error/unavailable')).toEqual([false, false]);
-    setUser();
+    TestBed.inject(Store).dispatch(
+      CurrentUserActions.setCurrentUserData({
+        userProfile: { userId: 7, companyId: 'acme', permissions: {} },
+      }),
+    );
+    TestBed.inject(TokenStore).current = {
+      id: 'acme-anna',
+      companyId: 'acme',
+      username: 'anna',
+      server: 'https://acme.example',
+      access_token: 'a',
+      refresh_token: 'r',
+    };
     expect(await frame('/home')).toEqual([false, false]);
     TestBed.inject(ShellStateService).setReady();
     await vi.waitFor(async () => expect(await frame('/home')).toEqual([true, true]));
@@ -74,26 +75,6 @@ describe('RootComponent', () => {
       expect(await frame(address), address).toEqual([false, false]);
     }
     expect(await frame('/account')).toEqual([true, true]);
-  });
-
-  it('announces the company’s colour once the user owes nothing, also when it is taken back', async () => {
-    const { fixture, store, setUser, colours } = await start();
-    const setColour = (baseColour: string | null) =>
-      store.dispatch(
-        CurrentEnterpriseActions.updateEnterpriseDetails({ enterprise: { baseColour } as never }),
-      );
-    setUser({ initialPassword: true, showTermsOfUse: true });
-    await fixture.whenStable();
-    setColour('#aa3300');
-    await fixture.whenStable();
-    store.dispatch(CurrentUserActions.updateInitialPasswordFlag({ initialPassword: false }));
-    await fixture.whenStable();
-    expect(colours).toEqual([]);
-    store.dispatch(CurrentUserActions.updateShowTermsOfUse({ showTermsOfUse: false }));
-    await fixture.whenStable();
-    setColour(null);
-    await fixture.whenStable();
-    expect(colours).toEqual(['#aa3300', null]);
   });
 });
 

@@ -10,7 +10,8 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { LoginDetails } from '@app/api/model/login-details';
-import type { LoginFailure, LoginRequest } from '@app/core/authentication/ng-authentication.service';
+import { LoginFailure } from '@app/core/authentication/login-failure';
+import type { LoginRequest } from '@app/core/authentication/ng-authentication.service';
 import { RedirectHandlerService } from '@app/core/authentication/redirect-handler.service';
 import { SessionLoader } from '@app/core/authentication/session-loader';
 import { clientConfig } from '@app/core/config/client-config';
@@ -32,6 +33,8 @@ import { LoginComponent } from './login.component';
   selector: 'trelva-login-page',
   imports: [AuthPageComponent, LanguageDropdownComponent, LoginComponent, TranslatePipe],
   templateUrl: './login-page.component.html',
+  // Whoever types is about to sign in: what this needs is loaded meanwhile.
+  host: { '(input)': 'loadSession()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoginPageComponent {
@@ -55,6 +58,7 @@ export class LoginPageComponent {
 
   constructor() {
     this.showLoadingScreen(true);
+    this.session.prepare().catch(() => undefined);
     const timer = setTimeout(() => void this.autologin(), APP_CONSTANTS.autologinDelayMs);
     inject(DestroyRef).onDestroy(() => clearTimeout(timer));
   }
@@ -68,6 +72,10 @@ export class LoginPageComponent {
       this.loginForm.triggerReset();
       await this.errorMessageHandler((failure as LoginFailure).message, failure);
     }
+  }
+
+  protected loadSession(): void {
+    this.session.load().catch(() => undefined);
   }
 
   protected newLanguageSelected(code: string): void {

@@ -14,7 +14,8 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { AbstractControl, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { PrefillUserInfoService, PrefilledUserInfo } from '@app/core/accounts/prefill-user-info.service';
-import { LoginRequest } from '@app/core/authentication/ng-authentication.service';
+import type { LoginRequest } from '@app/core/authentication/ng-authentication.service';
+import { SessionLoader } from '@app/core/authentication/session-loader';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { isInMobileShell } from '@app/core/mobile/platform';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
@@ -38,6 +39,7 @@ const filled = ({ value }: AbstractControl<string>) => (value.trim() ? null : { 
 })
 export class LoginComponent implements OnInit {
   private readonly injector = inject(Injector);
+  private readonly session = inject(SessionLoader);
   private readonly destroyRef = inject(DestroyRef);
   private readonly eventBus = inject(EventBusService);
   private readonly prefillUserInfo = inject(PrefillUserInfoService);
@@ -114,6 +116,8 @@ export class LoginComponent implements OnInit {
     const [{ DialogService }, { ForgotPasswordDialogComponent }] = await Promise.all([
       import('@app/shared/dialog/dialog.service'),
       import('../forgot-password/forgot-password-dialog.component'),
+      // Brings along how the fields of dialogs look.
+      this.session.load(),
     ]);
     this.injector.get(DialogService).open(ForgotPasswordDialogComponent, { data: { companyId, username } });
   }
