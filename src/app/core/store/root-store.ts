@@ -1,9 +1,15 @@
-import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
+import {
+  EnvironmentProviders,
+  isDevMode,
+  makeEnvironmentProviders,
+  provideEnvironmentInitializer,
+} from '@angular/core';
 import { NavigationActionTiming, provideRouterStore, routerReducer } from '@ngrx/router-store';
 import { provideStore } from '@ngrx/store';
 import { accountsReducer } from './accounts/accounts.reducer';
 import { currentEnterpriseReducer } from './current-enterprise/current-enterprise.reducer';
 import { currentUserReducer } from './current-user/current-user.reducer';
+import { connectDevtools } from './devtools';
 import { emergencyAlertReducer } from './emergency-alert/emergency-alert.reducer';
 import { globalSearchReducer } from './global-search/global-search.reducer';
 import { MergedRouterStateSerializer } from './router/merged-router-state';
@@ -26,5 +32,7 @@ export function provideRootStore(): EnvironmentProviders {
       serializer: MergedRouterStateSerializer,
       navigationActionTiming: NavigationActionTiming.PostActivation,
     }),
+    // Never in a release: the state holds the tokens of accounts in the background.
+    isDevMode() ? provideEnvironmentInitializer(connectDevtools) : [],
   ]);
 }
