@@ -71,3 +71,40 @@ test('a notice stands above an open dialog, and leaves by itself', async ({ page
   await expectAccessible(page, 'trelva-snack-bar-notification');
   await expect(notice).toBeHidden({ timeout: 5000 });
 });
+
+test.describe('cropping', () => {
+  const crop = async (page: Page, sample: string, color?: string) => {
+    await open(page, 'dialogs');
+    await page.getByRole('button', { name: sample, exact: true }).click();
+    await expect(page.locator('.ngx-ic-cropper')).toBeVisible();
+    if (color) {
+      await page.getByRole('textbox', { name: 'Background color' }).fill(color);
+    }
+    await page.getByRole('button', { name: 'OK' }).click();
+  };
+  /** The file's name and type, its size, and the colour of its corner. */
+  const result = (page: Page) =>
+    page.locator('trelva-state img').evaluate(async (image: HTMLImageElement) => {
+      await image.decode();
+      const canvas = new OffscreenCanvas(image.naturalWidth, image.naturalHeight).getContext('2d')!;
+      canvas.drawImage(image, 0, 0);
+      return [
+        image.alt,
+        `${image.naturalWidth} × ${image.naturalHeight}`,
+        [...canvas.getImageData(1, 1, 1, 1).data],
+      ];
+    });
+
+  test('keeps the shape and what is transparent', async ({ page }) => {
+    await crop(page, 'crop');
+    expect(await result(page)).toEqual(['cup.png, image/png', '576 × 252', [0, 0, 0, 0]]);
+  });
+
+  test('fills a photo, names it after its new type, and refuses a bad colour', async ({ page }) => {
+    await crop(page, 'crop a WebP', '#00f00');
+    await expect(page.getByText('Invalid value')).toBeVisible();
+    await page.getByRole('textbox', { name: 'Background color' }).fill('#000');
+    await page.getByRole('button', { name: 'OK' }).click();
+    expect(await result(page)).toEqual(['cup.jpg, image/jpeg', '576 × 252', [0, 0, 0, 255]]);
+  });
+});

@@ -10,8 +10,8 @@ export const PICTURE =
     '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><rect width="64" height="64" fill="#f0b48c"/><circle cx="32" cy="26" r="12" fill="#7a4a2e"/><path d="M8 64a24 22 0 0 1 48 0z" fill="#24566b"/></svg>',
   );
 
-/** A PNG with transparent corners. */
-export async function samplePhoto(): Promise<File> {
+/** An image with transparent corners. */
+export async function samplePhoto(name: string, type: string): Promise<File> {
   const canvas = new OffscreenCanvas(640, 480);
   const context = canvas.getContext('2d');
   if (context) {
@@ -19,7 +19,7 @@ export async function samplePhoto(): Promise<File> {
     context.ellipse(320, 240, 300, 220, 0, 0, 2 * Math.PI);
     context.fill();
   }
-  return new File([await canvas.convertToBlob()], 'cup.png', { type: 'image/png' });
+  return new File([await canvas.convertToBlob({ type })], name, { type });
 }
 
 /** A document of one page with one line of text. */

@@ -1,10 +1,13 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { AcknowledgementDialogComponent } from '../../acknowledgement-dialog/acknowledgement-dialog.component';
 import { ConfirmationDialogComponent } from '../../confirmation-dialog/confirmation-dialog.component';
 import { DeleteDialogComponent } from '../../delete-dialog/delete-dialog.component';
 import { DialogService } from '../../dialog/dialog.service';
-import { ImageCropDialogComponent } from '../../image-crop-dialog/image-crop-dialog.component';
+import {
+  ImageCropDialogComponent,
+  ImageCropDialogData,
+} from '../../image-crop-dialog/image-crop-dialog.component';
 import {
   PDF_VIEWER_DIALOG_CONFIG,
   PdfViewerDialogComponent,
@@ -26,6 +29,11 @@ const MESSAGE =
         <button matButton="outlined" (click)="dialog.open()">{{ dialog.name }}</button>
       }
     </trelva-state>
+    @if (cropped(); as image) {
+      <trelva-state name="cropped image">
+        <img [alt]="image.name + ', ' + image.type" [src]="image.url" />
+      </trelva-state>
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -75,13 +83,8 @@ export default class DialogsShowcase {
       open: () => this.service.open(UnsavedChangesDialogComponent, { disableClose: true }),
     },
     { name: 'percentage filter', open: () => this.service.open(PercentageProgressFilterDialogComponent) },
-    {
-      name: 'crop',
-      open: async () =>
-        this.service.open(ImageCropDialogComponent, {
-          data: { imageFile: await samplePhoto(), aspectRatio: 16 / 7 },
-        }),
-    },
+    { name: 'crop', open: () => this.crop('cup.png', 'image/png') },
+    { name: 'crop a WebP', open: () => this.crop('cup.webp', 'image/webp') },
     {
       name: 'PDF',
       open: () =>
@@ -91,4 +94,18 @@ export default class DialogsShowcase {
         }),
     },
   ];
+
+  protected readonly cropped = signal<{ name: string; type: string; url: string } | undefined>(undefined);
+
+  private async crop(name: string, type: string): Promise<void> {
+    const imageFile = await samplePhoto(name, type);
+    this.service
+      .open<ImageCropDialogComponent, ImageCropDialogData, File>(ImageCropDialogComponent, {
+        data: { imageFile, aspectRatio: 16 / 7 },
+      })
+      .afterClosed()
+      .subscribe(file => {
+        this.cropped.set(file && { name: file.name, type: file.type, url: URL.createObjectURL(file) });
+      });
+  }
 }

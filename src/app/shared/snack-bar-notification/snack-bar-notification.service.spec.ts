@@ -1,0 +1,87 @@
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import {
+  SnackBarNotificationResult,
+  SnackBarNotificationService,
+  SnackBarNotificationType,
+} from './snack-bar-notification.service';
+
+describe('SnackBarNotificationService', () => {
+  const onScreen = () => [...document.querySelectorAll<HTMLElement>('trelva-snack-bar-notification')];
+  const texts = () => onScreen().map(notice => notice.querySelector('.message')?.textContent);
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    TestBed.configureTestingModule({
+      providers: [provideRouter([{ path: '**', children: [] }]), provideTranslateService()],
+    });
+  });
+  afterEach(() => vi.useRealTimers());
+
+  function notify(message: string, type: SnackBarNotificationType, keepOnNavigation?: boolean) {
+    const service = TestBed.inject(SnackBarNotificationService);
+    const results: (SnackBarNotificationResult | 'complete')[] = [];
+    const notice = service.addSnackBarNotification(
+      { message, action: 'refresh_now' },
+      type,
+      keepOnNavigation,
+    );
+    notice.subscribe({ next: result => results.push(result), complete: () => results.push('complete') });
+    TestBed.tick();
+    return { notice, results, remove: () => service.removeSnackBarNotification(notice) };
+  }
+  const closed = (dismissedByAction: boolean) => [{ dismissedByAction }, 'complete'];
+
+  it('shows one notice at a time, for four seconds', () => {
+    const first = notify('Copied', 'action');
+    const second = notify('Saved', 'success');
+    expect(first.results).toEqual(closed(false));
+    expect(texts()).toEqual(['Saved']);
+    vi.advanceTimersByTime(3999);
+    expect(second.results).toEqual([]);
+    vi.advanceTimersByTime(1);
+    expect(second.results).toEqual(closed(false));
+    expect(texts()).toEqual([]);
+  });
+
+  it('does not close a notice when the time of the one before it is up', () => {
+    notify('First', 'error');
+    vi.advanceTimersByTime(3000);
+    notify('Second', 'error');
+    vi.advanceTimersByTime(3000);
+    expect(texts()).toEqual(['Second']);
+  });
+
+  it.each([
+    ['.action', true],
+    ['.close', false],
+  ])('tells whether its action was taken: %s', (button, dismissedByAction) => {
+    const { results } = notify('New version', 'action');
+    onScreen()[0]!.querySelector<HTMLElement>(button)!.click();
+    expect(results).toEqual(closed(dismissedByAction));
+  });
+
+  it.each([
+    ['action', false, false],
+    ['action', true, true],
+    ['error', false, true],
+  ] as const)('on another page, "%s" with keepOnNavigation %s stays: %s', async (type, keep, stays) => {
+    notify('Notice', type, keep);
+    await TestBed.inject(Router).navigateByUrl('/elsewhere');
+    expect(onScreen()).toHaveLength(stays ? 1 : 0);
+  });
+
+  it("removes its caller's notice only", () => {
+    const offline = notify('Offline', 'action', true);
+    notify('Saved', 'success');
+    offline.remove();
+    expect(texts()).toEqual(['Saved']);
+
+    const again = notify('Offline', 'action', true);
+    again.remove();
+    again.remove();
+    expect(texts()).toEqual([]);
+    expect(again.results).toEqual(closed(false));
+  });
+});
