@@ -73,12 +73,13 @@ test('a notice stands above an open dialog, and leaves by itself', async ({ page
 });
 
 test.describe('cropping', () => {
+  const colorField = (page: Page) => page.getByRole('textbox', { name: 'Background color' }).first();
   const crop = async (page: Page, sample: string, color?: string) => {
     await open(page, 'dialogs');
     await page.getByRole('button', { name: sample, exact: true }).click();
     await expect(page.locator('.ngx-ic-cropper')).toBeVisible();
     if (color) {
-      await page.getByRole('textbox', { name: 'Background color' }).fill(color);
+      await colorField(page).fill(color);
     }
     await page.getByRole('button', { name: 'OK' }).click();
   };
@@ -103,7 +104,7 @@ test.describe('cropping', () => {
   test('fills a photo, names it after its new type, and refuses a bad colour', async ({ page }) => {
     await crop(page, 'crop a WebP', '#00f00');
     await expect(page.getByText('Invalid value')).toBeVisible();
-    await page.getByRole('textbox', { name: 'Background color' }).fill('#000');
+    await colorField(page).fill('#000');
     await page.getByRole('button', { name: 'OK' }).click();
     expect(await result(page)).toEqual(['cup.jpg, image/jpeg', '576 × 252', [0, 0, 0, 255]]);
   });
