@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, ViewEncapsulation, inject, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  ViewEncapsulation,
+  afterNextRender,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import { clientConfig } from '@app/core/config/client-config';
 import { PoweredByComponent } from '@app/core/shell/main-menu/powered-by.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -19,5 +28,11 @@ export class AuthPageComponent {
   /** Translation key; without it there is only the ground that a dialog stands on. */
   readonly heading = input<string>();
 
+  private readonly title = viewChild<ElementRef<HTMLElement>>('title');
   protected readonly name = inject(clientConfig).pageTitle || 'Marlune';
+
+  constructor() {
+    // Screen readers learn where they are, and the keyboard goes on from here.
+    afterNextRender(() => this.title()?.nativeElement.focus());
+  }
 }

@@ -27,6 +27,10 @@ const LEVELS = ['too_short', 'weak', 'fair', 'strong'];
       align-items: center;
       gap: 12px;
       font: var(--mat-sys-body-small);
+
+      &:not(:empty) {
+        margin-top: 6px;
+      }
     }
 
     .bars {
