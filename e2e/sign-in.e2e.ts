@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test';
-import { PHONE, expect, expectAccessible, signIn, test, type TestCompany } from './support';
+import { PHONE, expect, expectAccessible, test, type TestCompany } from './support';
 
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+const notice = (page: Page) => page.locator('trelva-snack-bar-notification');
 
 async function submit(page: Page, company: string, username: string, password: string): Promise<void> {
   await field(page, 'Company ID').fill(company);
@@ -62,7 +64,8 @@ test('a failed sign-in says why and can be tried again', async ({ page, company,
   await page.waitForURL('/home');
 });
 
-test('an initial password is replaced before the client opens', async ({ page, company, enter }) => {
+test('an initial password is replaced before the client opens', async ({ page, company, allowError }) => {
+  allowError(/503/);
   await page.goto('/login?redirect=/streams?sort=new');
   await submit(page, company.id, 'priya.nair', company.password);
   await expect(field(page, 'Current password')).toBeDisabled();
@@ -73,8 +76,11 @@ test('an initial password is replaced before the client opens', async ({ page, c
 
   await field(page, 'New password').fill('Flat white, 2 sugars');
   await expect(page.getByText('Strong')).toBeVisible();
+  await company.fail({ path: '/rest/oauth2/token', status: 503, times: 1 });
   await page.keyboard.press('Enter');
-  await expect(page.getByText('Your password has been changed.')).toBeVisible();
+  await expect(notice(page)).toContainText('There was a problem with your request.');
+  await button(page, 'Change password').click();
+  await expect(notice(page)).toContainText('Your password has been changed.');
   await page.waitForURL('/streams?sort=new');
 
   await page.reload();
@@ -147,7 +153,7 @@ test('a forgotten password is replaced through the link in the mail', async ({
   await page.goto(link.replace(/token=[^&]*/, 'token=old'));
   await field(page, 'New password').fill('Ristretto please');
   await button(page, 'Reset password').click();
-  await expect(page.getByText('This link is no longer valid.')).toBeVisible();
+  await expect(notice(page)).toContainText('This link is no longer valid.');
 
   await page.goto(link);
   await expectAccessible(page);
