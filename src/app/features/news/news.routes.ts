@@ -2,6 +2,7 @@ import { Routes } from '@angular/router';
 import type { MobileHeaderData } from '@app/core/store';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
+import { NewsSurveyResolver } from './data/news-survey.resolver';
 import { NewsCommentsEffects, NewsEffects, newsfeedReducer } from './state';
 
 const mobileHeader = (title: string, buttons: MobileHeaderData = { allowToBack: true }) => ({
@@ -26,9 +27,29 @@ export const newsRoutes: Routes = [
         data: mobileHeader('edit_news', { allowToBack: true, allowToDelete: true }),
         loadComponent: notHereYet,
       },
-      { path: 'survey/:id', data: mobileHeader('Survey'), loadComponent: notHereYet },
-      { path: 'completed-survey', data: mobileHeader('page_unavailable'), loadComponent: notHereYet },
-      { path: 'ravlex-survey/:id', data: mobileHeader('Survey'), loadComponent: notHereYet },
+      {
+        path: 'survey/:id',
+        data: mobileHeader('Survey'),
+        resolve: { survey: NewsSurveyResolver },
+        loadComponent: () =>
+          import('./pages/survey-page/news-survey-page.component').then(m => m.NewsSurveyPageComponent),
+      },
+      {
+        path: 'completed-survey',
+        data: mobileHeader('page_unavailable'),
+        loadComponent: () =>
+          import('./pages/survey-completed/news-survey-completed-page.component').then(
+            m => m.NewsSurveyCompletedPageComponent,
+          ),
+      },
+      {
+        path: 'ravlex-survey/:id',
+        data: mobileHeader('Survey'),
+        loadComponent: () =>
+          import('./pages/ravlex-survey/news-ravlex-survey-page.component').then(
+            m => m.NewsRavlexSurveyPageComponent,
+          ),
+      },
       {
         path: ':id',
         data: mobileHeader('news'),

@@ -10,7 +10,7 @@ import {
   outputBinding,
   viewChild,
 } from '@angular/core';
-import { MAT_DIALOG_DATA, MatDialogContent, MatDialogRef } from '@angular/material/dialog';
+import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { EmergencyAlertActions, PendingAlert } from '@app/core/store';
 import { Store } from '@ngrx/store';
 
@@ -25,9 +25,7 @@ export interface PendingAlertDialogData {
 /** Holds an alert before the user until it has been read. */
 @Component({
   selector: 'trelva-news-pending-alert-dialog',
-  imports: [MatDialogContent],
-  template: '<mat-dialog-content><ng-container #place /></mat-dialog-content>',
-  styles: 'mat-dialog-content { padding: 0; }',
+  template: '<ng-container #place />',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewsPendingAlertDialogComponent implements OnInit {

@@ -1,0 +1,93 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import { MatIconButton } from '@angular/material/button';
+import { DomSanitizer } from '@angular/platform-browser';
+import { Router } from '@angular/router';
+import { injectGoBack } from '@app/shared/form-page/go-back';
+import { LoadingSpinnerComponent } from '@app/shared/loading-spinner/loading-spinner.component';
+import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { NewsActions, selectIsNewsLoading, selectRavlexSurvey } from '../../state';
+
+/** A survey of the survey add-on, which brings a page of its own. */
+@Component({
+  selector: 'trelva-news-ravlex-survey-page',
+  imports: [LoadingSpinnerComponent, MatIconButton, SvgIconComponent, TranslatePipe],
+  template: `
+    <section class="page-fixed">
+      @if (survey(); as survey) {
+        <header class="page-header">
+          <button
+            matIconButton
+            type="button"
+            class="back"
+            [attr.aria-label]="'back' | translate"
+            (click)="goBack('/home')"
+          >
+            <trelva-svg-icon icon="back--medium" />
+          </button>
+          <h1 class="title-in-bar">{{ survey.name }}</h1>
+        </header>
+        @if (address(); as address) {
+          <iframe allowfullscreen [src]="address" [title]="survey.name"></iframe>
+        }
+      } @else {
+        <trelva-loading-spinner />
+      }
+    </section>
+  `,
+  styles: `
+    section {
+      display: flex;
+      flex-direction: column;
+    }
+
+    header {
+      margin: 0;
+      padding: 12px var(--page-padding);
+    }
+
+    iframe {
+      flex: 1;
+      border: 0;
+      background: var(--mat-sys-surface);
+    }
+
+    @media (max-width: 1193px) {
+      header {
+        padding: 0;
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NewsRavlexSurveyPageComponent {
+  private readonly store = inject(Store);
+  private readonly router = inject(Router);
+  private readonly sanitizer = inject(DomSanitizer);
+  protected readonly goBack = injectGoBack();
+
+  private readonly isLoading = this.store.selectSignal(selectIsNewsLoading);
+  protected readonly survey = this.store.selectSignal(selectRavlexSurvey);
+  protected readonly address = computed(() => {
+    const link = this.survey()?.link;
+    return isWebAddress(link) ? this.sanitizer.bypassSecurityTrustResourceUrl(link) : undefined;
+  });
+
+  constructor() {
+    // The surveys come with the feed, which isn't there when the page was opened by its address.
+    if (!this.survey()) {
+      this.store.dispatch(NewsActions.loadNewsfeed());
+    }
+    effect(() => {
+      if (!this.isLoading() && !this.address()) {
+        void this.router.navigateByUrl('/error/unavailable', { replaceUrl: true });
+      }
+    });
+  }
+}
+
+/** An address such as "javascript:…" in the frame would run as part of the client. */
+function isWebAddress(address: string | undefined): address is string {
+  return !!address && URL.canParse(address) && /^https?:$/.test(new URL(address).protocol);
+}

@@ -1,0 +1,3 @@
+import { SurveyQuestionDTO } from '@app/api/model/survey-question-dto';
+
+export type SurveyOption = NonNullable<SurveyQuestionDTO['choiceData']>['options'][number];
