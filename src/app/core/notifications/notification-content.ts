@@ -1,6 +1,7 @@
 import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
 import { MessageType } from '@app/api/model/message-dto';
 import { ReceivedMessage } from '../events/bus-event';
+import { objectAddress } from '../object-address';
 
 /** What a browser notification says, and the page that a click on it opens. */
 export interface NotificationContent {
@@ -52,22 +53,22 @@ const CONTENTS: Partial<Record<MessageType, Write>> = {
   USER_ADDED_TO_TEAM: (message, translate) => ({
     title: translate('added_to_a_team'),
     body: translate('added_to_a_team_body', message),
-    goTo: `/teamProfile/${message.teamId}`,
+    goTo: objectAddress('team', message.teamId),
   }),
   USER_REMOVED_FROM_TEAM: (message, translate) => ({
     title: translate('removed_from_a_team'),
     body: translate('removed_from_a_team_body', message),
-    goTo: `/profile/${message.userId}`,
+    goTo: objectAddress('person', message.userId),
   }),
   TEAM_DELETED: (message, translate) => ({
     title: translate('team_deleted'),
     body: translate('team_deleted_body', message),
-    goTo: `/profile/${message.userId}`,
+    goTo: objectAddress('person', message.userId),
   }),
   NEW_REVIEW_REQUEST: ({ reviewRating }, translate) => ({
     title: translate('new_review_request'),
     body: translate('new_review_request_body', { title: reviewRating?.review.title }),
-    goTo: `/coaching/received-requests/${reviewRating?.review.id}/${reviewRating?.id}`,
+    goTo: objectAddress('reviewRequest', reviewRating?.id, reviewRating?.review.id),
   }),
   REVIEW_REQUEST_COMPLETED: ({ reviewRating }, translate) => ({
     title: translate('review_request_completed'),
@@ -75,12 +76,12 @@ const CONTENTS: Partial<Record<MessageType, Write>> = {
       reviewer: reviewRating?.reviewer.name,
       title: reviewRating?.review.title,
     }),
-    goTo: `/coaching/reviews/${reviewRating?.review.id}/${reviewRating?.id}`,
+    goTo: objectAddress('review', reviewRating?.id, reviewRating?.review.id),
   }),
   SURVEY_AVAILABLE: ({ id }, translate) => ({
     title: translate('new_survey_available'),
     body: '',
-    goTo: `/home/survey/${id}`,
+    goTo: objectAddress('survey', id),
   }),
   SYSTEM_NEWS_COMMENT: (message, translate) => ({
     title: withAccount(translate('news_comment_received'), message),
@@ -105,7 +106,7 @@ const CONTENTS: Partial<Record<MessageType, Write>> = {
       author: streamPostAuthor?.screenName,
       title: streamPostTitle,
     }),
-    goTo: `/streams/subscribed/category/parent/details/${streamId}`,
+    goTo: objectAddress('stream', streamId),
   }),
   STREAM_POST_COMMENT: (message, translate) => ({
     title: withAccount(translate('news_comment_received'), message),
@@ -113,11 +114,11 @@ const CONTENTS: Partial<Record<MessageType, Write>> = {
       author: message.streamPostCommentAuthor?.screenName,
       title: message.streamPostTitle,
     }),
-    goTo: `/streams/subscribed/category/parent/details/${message.streamId}`,
+    goTo: objectAddress('stream', message.streamId),
   }),
   CHAT: (message, translate) => ({
     ...writeChat(message, translate),
-    goTo: `/messages/${message.channelId}`,
+    goTo: objectAddress('channel', message.channelId),
   }),
 };
 

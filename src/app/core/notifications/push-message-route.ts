@@ -1,28 +1,30 @@
 import { MessageType } from '@app/api/model/message-dto';
+import { objectAddress } from '../object-address';
 
 /** What a push notification carries: fields of the message that caused it. */
 export type PushMessageData = Partial<Record<string, unknown>> & { messageType?: string };
 
-/** The address behind each type of push notification; ":" marks a field of its data. */
-const ROUTES: Partial<Record<MessageType, string>> = {
-  CHAT: 'messages/:channelId',
-  SYSTEM_VIDEO_RECORDING_URL: 'messages/:channelId',
-  NEW_REVIEW_REQUEST: 'coaching/received-requests/:reviewId/:reviewRatingId',
-  SYSTEM_NEW_QUIZ: 'learn/:moduleId/content/:quizId',
-  USER_ADDED_TO_TEAM: 'teamProfile/:teamId',
-  USER_REMOVED_FROM_TEAM: 'account/my-profile',
-  NEWS_ATTACHMENTS: 'home/:messageId',
-  SYSTEM_NEWS_COMMENT: 'home/:messageId',
-  SURVEY_AVAILABLE: 'home',
-  STREAM_POST: 'streams/subscribed/category/parent/details/:streamId',
-  STREAM_POST_COMMENT: 'streams/subscribed/category/parent/details/:streamId',
+const ADDRESSES: Partial<Record<MessageType, (data: PushMessageData) => string>> = {
+  CHAT: ({ channelId }) => objectAddress('channel', channelId),
+  SYSTEM_VIDEO_RECORDING_URL: ({ channelId }) => objectAddress('channel', channelId),
+  NEW_REVIEW_REQUEST: ({ reviewId, reviewRatingId }) =>
+    objectAddress('reviewRequest', reviewRatingId, reviewId),
+  SYSTEM_NEW_QUIZ: ({ moduleId, quizId }) => objectAddress('content', quizId, moduleId),
+  USER_ADDED_TO_TEAM: ({ teamId }) => objectAddress('team', teamId),
+  USER_REMOVED_FROM_TEAM: () => '/account/my-profile',
+  NEWS_ATTACHMENTS: ({ messageId }) => objectAddress('post', messageId),
+  SYSTEM_NEWS_COMMENT: ({ messageId }) => objectAddress('post', messageId),
+  SURVEY_AVAILABLE: () => '/home',
+  STREAM_POST: ({ streamId }) => objectAddress('stream', streamId),
+  STREAM_POST_COMMENT: ({ streamId }) => objectAddress('stream', streamId),
 };
 
 /** Where a tapped push notification leads, by way of the sign-in; nowhere for other types. */
 export function pushMessageRoute(data: PushMessageData): string | undefined {
   const { messageType = '' } = data;
-  const route = Object.hasOwn(ROUTES, messageType) ? ROUTES[messageType as MessageType] : undefined;
-  // Encoded once as part of that page's address, and once as part of this one.
-  const encode = (id: unknown) => encodeURIComponent(encodeURIComponent(String(id ?? '')));
-  return route && `/login?redirect=/${route.replace(/:(\w+)/g, (_, field: string) => encode(data[field]))}`;
+  const address = Object.hasOwn(ADDRESSES, messageType)
+    ? ADDRESSES[messageType as MessageType]?.(data)
+    : undefined;
+  // The address is now a part of another one: what is encoded in it has to be so once more.
+  return address && `/login?redirect=${address.replaceAll('%', '%25')}`;
 }
