@@ -8,9 +8,18 @@ import { languageChanges } from './language-changes';
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
+/** Made once for each language: making one takes longer than a whole card. */
+const distances = new Map<string, Intl.RelativeTimeFormat>();
+
+function distanceIn(language: string): Intl.RelativeTimeFormat {
+  const distance = distances.get(language) ?? new Intl.RelativeTimeFormat(language, { numeric: 'auto' });
+  distances.set(language, distance);
+  return distance;
+}
+
 /** When something was posted: "5 minutes ago", "Yesterday, 16:20", then the date and time. */
 export function postTime(date: Date, language: string, now = new Date()): string {
-  const distance = new Intl.RelativeTimeFormat(language, { numeric: 'auto' });
+  const distance = distanceIn(language);
   const time = formatDate(date, 'shortTime', language);
   const age = now.getTime() - date.getTime();
   if (isSameDay(date, now) && age >= 0) {

@@ -27,8 +27,8 @@ interface Range {
   from: number;
   to: number;
 }
-/** Before anything is measured. */
-const FIRST_ROWS: Range = { from: 0, to: 3 };
+/** What the first picture of the list shows; the others follow when it is on the screen. */
+const FIRST_ROWS: Range = { from: 0, to: 2 };
 
 /**
  * A long list of cards of any height, of which only those near the window exist. A card that the reader
@@ -125,6 +125,7 @@ export class WindowedListComponent implements OnInit {
 
   constructor() {
     const update = () => this.updateRange();
+    // Also tells when rows were added: then the space below is higher.
     const sizes = new ResizeObserver(entries => {
       this.heights = this.memory.of(this.name(), window.innerWidth);
       for (const { target, borderBoxSize } of entries) {
@@ -140,12 +141,11 @@ export class WindowedListComponent implements OnInit {
         this.cards().map(({ nativeElement }, index) => [nativeElement, rows[index]?.key]),
       );
       sizes.disconnect();
-      sizes.observe(this.scroller ?? this.host);
+      sizes.observe(this.host);
+      if (this.scroller) {
+        sizes.observe(this.scroller);
+      }
       this.keyOfCard.forEach((_, card) => sizes.observe(card as Element));
-    });
-    afterRenderEffect(() => {
-      this.keys();
-      untracked(update);
     });
 
     const scrolling = this.scroller ?? window;
