@@ -7,7 +7,6 @@ import {
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
 import { Router, provideRouter, withNavigationErrorHandler, withRouterConfig } from '@angular/router';
-import { BASE_PATH, BASE_PATH_PLACEHOLDER } from '@app/api/core';
 import { svgCacheInterceptor } from '@app/shared/svg-icon/svg-cache.interceptor';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 import { ROOT_ROUTES } from './app.routes';
@@ -41,7 +40,6 @@ export const appConfig: ApplicationConfig = {
 
     // In this order: the second one has to see the server's address.
     provideHttpClient(withInterceptors([svgCacheInterceptor, basePathInterceptor, authInterceptor])),
-    { provide: BASE_PATH, useValue: BASE_PATH_PLACEHOLDER },
 
     provideTranslateService({
       loader: provideTranslateLoader(HashedTranslationLoader),

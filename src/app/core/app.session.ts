@@ -13,6 +13,7 @@ import { LateProviders } from './late-providers';
 import { ChangedTermsService } from './notifications/changed-terms.service';
 import { NotificationPrompts } from './notifications/notification-prompts';
 import { NotificationsService } from './notifications/notifications.service';
+import { watchPageArea } from './shell/watch-page-area';
 import { ShellPrompts } from './shell/shell-prompts';
 import { ConnectivityService } from './shell/connectivity/connectivity.service';
 import { EmergencyAlertService } from './shell/emergency-alerts/emergency-alert.service';
@@ -52,6 +53,7 @@ const WATCHERS = [
     inject(ChangedTermsService).init();
     inject(NotificationsService).init();
     announceCompanyColour();
+    watchPageArea();
   }),
 ];
 

@@ -1,3 +1,4 @@
+export * from './base-path';
 export * from './configuration';
 export * from './operation';
 export * from './parameters';

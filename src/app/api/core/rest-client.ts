@@ -8,13 +8,13 @@ import {
 } from '@angular/common/http';
 import { InjectionToken, inject } from '@angular/core';
 import { Observable } from 'rxjs';
+import { BASE_PATH_PLACEHOLDER } from './base-path';
 import { Configuration } from './configuration';
 import { Operation, OperationMedia, OperationRequest, OperationTable } from './operation';
 import { CustomHttpParameterCodec, addToHttpParams } from './parameters';
 
 /** The prefix of every request address; the base-path interceptor puts the server in use in its place. */
 export const BASE_PATH = new InjectionToken<string>('basePath');
-export const BASE_PATH_PLACEHOLDER = 'API_BASE_PATH';
 
 export interface OperationOptions {
   /** Replaces the operation's own `Accept` header, and with it the way the answer is read. */

@@ -1,6 +1,6 @@
 import { HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { BASE_PATH_PLACEHOLDER } from '@app/api/core';
+import { BASE_PATH_PLACEHOLDER } from '@app/api/core/base-path';
 import { Endpoint } from '@app/core/endpoint/endpoint';
 import { from, switchMap } from 'rxjs';
 

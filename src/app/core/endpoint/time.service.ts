@@ -1,5 +1,7 @@
+import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { UtilsApiService } from '@app/api/utils/utils-api.service';
+import { BASE_PATH_PLACEHOLDER } from '@app/api/core/base-path';
+import { utilsOperations } from '@app/api/utils/utils.operations';
 import { Observable, defer, map, of } from 'rxjs';
 
 const VALID_FOR_MS = 60_000;
@@ -7,7 +9,7 @@ const VALID_FOR_MS = 60_000;
 /** The server's clock, kept as its difference to the local one. */
 @Injectable({ providedIn: 'root' })
 export class TimeService {
-  private readonly utils = inject(UtilsApiService);
+  private readonly http = inject(HttpClient);
   private lastUpdated: number | undefined;
   private difference: number | undefined;
 
@@ -18,7 +20,9 @@ export class TimeService {
 
   /** Asks the server; yields its time in seconds. */
   update(): Observable<number> {
-    return this.utils.timeUsingGET().pipe(
+    // Without the client's class, which the first page has no other use for.
+    const { path } = utilsOperations.timeUsingGET;
+    return this.http.get<number>(`${BASE_PATH_PLACEHOLDER}${path}`).pipe(
       map(seconds => {
         this.lastUpdated = Date.now();
         this.difference = seconds * 1000 - this.lastUpdated;

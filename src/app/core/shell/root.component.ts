@@ -1,5 +1,3 @@
-import { CdkScrollable } from '@angular/cdk/scrolling';
-import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Injector, computed, inject } from '@angular/core';
 import { Title } from '@angular/platform-browser';
 import { PRIMARY_OUTLET, Router, RouterOutlet } from '@angular/router';
@@ -26,12 +24,10 @@ const SIGN_IN_AREAS = ['login', 'auth', 'jwt-login', 'lisoma-login'];
 @Component({
   selector: 'trelva-root',
   imports: [
-    CdkScrollable,
     HeaderComponent,
     HeaderSideDrawerComponent,
     KeepScrollDirective,
     MainMenuComponent,
-    NgTemplateOutlet,
     RouterOutlet,
     TranslatePipe,
   ],
