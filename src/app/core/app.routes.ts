@@ -26,7 +26,7 @@ export const ROOT_ROUTES: Routes = [
   area('game', notHereYet),
   area('home', () => import('@app/features/news/news.routes').then(m => m.newsRoutes)),
   area('account', notHereYet),
-  area('search', notHereYet),
+  area('search', () => import('@app/features/search/search.routes').then(m => m.searchRoutes)),
   area('streams', notHereYet),
   area('learn', notHereYet),
   area('notification', notHereYet),

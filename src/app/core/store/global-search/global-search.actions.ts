@@ -10,6 +10,7 @@ export const performGlobalSearchSuccess = createAction(
   '[Search API] search success',
   props<{ searchResult: GlobalSearchResult }>(),
 );
+export const performGlobalSearchFailure = createAction('[Search API] search failure');
 export const cancelGlobalSearch = createAction('[Global Search Header] cancel global search');
 
 // A search that found messages goes on in the chat.

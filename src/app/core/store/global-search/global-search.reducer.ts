@@ -5,6 +5,10 @@ import * as GlobalSearchActions from './global-search.actions';
 
 export interface GlobalSearchState extends GlobalSearchResult {
   isLoading: boolean;
+  hasFailed: boolean;
+  /** What was last searched for, and what the results answer. */
+  searchString?: string;
+  answeredSearchString?: string;
   /** The hits that the chat steps through, the one it shows, and the text searched for. */
   messages: ChannelMessageDTO[];
   chatActiveMessageId?: number;
@@ -17,15 +21,27 @@ export const initialState: GlobalSearchState = {
   channels: [],
   items: [],
   isLoading: false,
+  hasFailed: false,
 };
 
 export const globalSearchReducer = createReducer(
   initialState,
-  on(GlobalSearchActions.performGlobalSearch, (state): GlobalSearchState => ({ ...state, isLoading: true })),
+  on(GlobalSearchActions.performGlobalSearch, (state, { searchString }): GlobalSearchState => ({
+    ...state,
+    searchString,
+    isLoading: true,
+    hasFailed: false,
+  })),
   on(GlobalSearchActions.performGlobalSearchSuccess, (state, { searchResult }): GlobalSearchState => ({
     ...state,
     ...searchResult,
+    answeredSearchString: state.searchString,
     isLoading: false,
+  })),
+  on(GlobalSearchActions.performGlobalSearchFailure, (state): GlobalSearchState => ({
+    ...state,
+    isLoading: false,
+    hasFailed: true,
   })),
   on(GlobalSearchActions.cancelGlobalSearch, () => initialState),
   on(
