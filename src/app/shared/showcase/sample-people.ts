@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { delay, of } from 'rxjs';
+import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { TeamsApiService } from '@app/api/teams/teams-api.service';
 import { UsersApiService } from '@app/api/users/users-api.service';
 
@@ -13,13 +14,13 @@ const NAMES = [
 ];
 const TEAMS = ['Harbour café', 'Roastery', 'Logistics', 'Shop managers of the whole northern region'];
 
-const users = Array.from({ length: 10_000 }, (_, index) => ({
+export const SAMPLE_USERS = Array.from({ length: 10_000 }, (_, index) => ({
   userId: index,
   id: index,
   screenName: `${NAMES[index % NAMES.length]} ${index}`,
   name: `${NAMES[index % NAMES.length]} ${index}`,
   title: index % 3 ? 'Barista' : undefined,
-  role: index % 5 === 4 ? 'ROLE_GUEST_USER' : 'ROLE_USER',
+  role: UserProfileDTO.RoleEnum[index % 5 === 4 ? 'GUEST_USER' : 'USER'],
   isOutOfOffice: index % 7 === 6,
 }));
 const teams = Array.from({ length: 45 }, (_, index) => ({
@@ -28,9 +29,9 @@ const teams = Array.from({ length: 45 }, (_, index) => ({
 }));
 
 /** Lets the choices of people and teams work without a server, also in dialogs. */
-export function answerWithSamplePeople(pageSizeOfUsers = 20): void {
-  const page = <Item>(items: Item[], page = 0, size = 20) =>
-    of(items.slice(page * size, (page + 1) * size)).pipe(delay(100));
+export function answerWithSamplePeople(): void {
+  const page = <Item>(items: Item[], page = 0) =>
+    of(items.slice(page * 20, (page + 1) * 20)).pipe(delay(100));
   const holds = (text: string, part = '') => text.toLowerCase().includes(part.toLowerCase());
 
   replace(inject(TeamsApiService), {
@@ -40,14 +41,13 @@ export function answerWithSamplePeople(pageSizeOfUsers = 20): void {
         rest[7],
       ),
     getTeamMembersUsingGET: (teamId: number, number: number) =>
-      page(users.slice(teamId, teamId + 30), number),
+      page(SAMPLE_USERS.slice(teamId, teamId + 30), number),
   });
   replace(inject(UsersApiService), {
     getListUsersSearchSimpleUsingGET: (...args: (string & number)[]) =>
       page(
-        users.filter(user => holds(user.screenName, args[4])),
+        SAMPLE_USERS.filter(user => holds(user.screenName, args[4])),
         args[8],
-        pageSizeOfUsers,
       ),
   });
 }

@@ -4,18 +4,22 @@ import { DialogService } from '../../dialog/dialog.service';
 import { NewsSchedulePostDialogComponent } from '../../news-schedule-post-dialog/news-schedule-post-dialog.component';
 import { nextMinute } from '../../planned-time/planned-time';
 import { SelectMultipleUsersContainerComponent } from '../../select-multiple-users/select-multiple-users-container.component';
-import { SelectableUser } from '../../select-multiple-users/select-multiple-users.component';
+import {
+  SelectMultipleUsersComponent,
+  SelectableUser,
+} from '../../select-multiple-users/select-multiple-users.component';
 import { ShareTargetDialogComponent } from '../../share-target/share-target-dialog.component';
 import { ShareTargetSelection } from '../../share-target/share-target-form';
 import { ShareTargetLinkComponent } from '../../share-target/share-target-link.component';
 import { ShareTargetComponent } from '../../share-target/share-target.component';
-import { answerWithSamplePeople } from '../sample-people';
+import { SAMPLE_USERS, answerWithSamplePeople } from '../sample-people';
 import { StateComponent } from '../state.component';
 
 @Component({
   selector: 'trelva-audience-showcase',
   imports: [
     MatButton,
+    SelectMultipleUsersComponent,
     SelectMultipleUsersContainerComponent,
     ShareTargetComponent,
     ShareTargetLinkComponent,
@@ -47,6 +51,9 @@ import { StateComponent } from '../state.component';
         (removeUser)="remove($event)"
       />
     </trelva-state>
+    <trelva-state name="10,000 users">
+      <trelva-select-multiple-users [searchResults]="manyUsers" />
+    </trelva-state>
     <trelva-state name="dialogs">
       <button matButton="outlined" (click)="openExport()">export</button>
       <button matButton="outlined" (click)="openSchedule()">schedule</button>
@@ -54,6 +61,7 @@ import { StateComponent } from '../state.component';
   `,
   styles: `
     trelva-share-target,
+    trelva-select-multiple-users,
     trelva-select-multiple-users-container {
       width: 100%;
       max-width: 480px;
@@ -72,6 +80,7 @@ export default class AudienceShowcase {
     users: [],
     target: 'TEAMS',
   });
+  protected readonly manyUsers = SAMPLE_USERS;
   protected readonly users = signal<SelectableUser[]>([]);
 
   constructor() {
