@@ -29,7 +29,9 @@ export const ROOT_ROUTES: Routes = [
   area('search', () => import('@app/features/search/search.routes').then(m => m.searchRoutes)),
   area('streams', notHereYet),
   area('learn', notHereYet),
-  area('notification', notHereYet),
+  area('notification', () =>
+    import('@app/features/notifications/notifications.routes').then(m => m.notificationsRoutes),
+  ),
   area('ravlex', notHereYet),
   { ...area('contacts', notHereYet), outlet: 'header-side' },
   {

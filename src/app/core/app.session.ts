@@ -6,7 +6,9 @@ import {
 } from '@angular/core';
 import { MAT_RIPPLE_GLOBAL_OPTIONS } from '@angular/material/core';
 import { MAT_FORM_FIELD_DEFAULT_OPTIONS } from '@angular/material/form-field';
+import { NotificationCenterEffects, notificationCenterReducer } from '@app/features/notifications';
 import { provideEffects } from '@ngrx/effects';
+import { provideState } from '@ngrx/store';
 import { AccountsStorageService } from './accounts/accounts-storage.service';
 import { ngAuthenticationService } from './authentication/ng-authentication.service';
 import { LateProviders } from './late-providers';
@@ -18,6 +20,7 @@ import { ShellPrompts } from './shell/shell-prompts';
 import { ConnectivityService } from './shell/connectivity/connectivity.service';
 import { EmergencyAlertService } from './shell/emergency-alerts/emergency-alert.service';
 import { LOAD_PENDING_ALERT_CARD } from './shell/emergency-alerts/pending-alert-card';
+import { LOAD_NOTIFICATION_BELL } from './shell/header/notification-bell';
 import { AccountsEffects } from './store/accounts/accounts.effects';
 import { SessionEffects } from './store/accounts/session.effects';
 import { EmergencyAlertEffects } from './store/emergency-alert/emergency-alert.effects';
@@ -40,12 +43,26 @@ const SERVICES = [
         m => m.NewsAlertPostComponent,
       ),
   },
+  {
+    provide: LOAD_NOTIFICATION_BELL,
+    useValue: () =>
+      import('@app/features/notifications/ui/dropdown/notification-center-dropdown.component').then(
+        m => m.NotificationCenterDropdownComponent,
+      ),
+  },
   { provide: MAT_RIPPLE_GLOBAL_OPTIONS, useValue: { disabled: true } },
 ];
 
 /** What then works by itself, before the store learns of the first account. */
 const WATCHERS = [
-  provideEffects(MuteChannelsEffects, EmergencyAlertEffects, SessionEffects, AccountsEffects),
+  provideState('notificationCenter', notificationCenterReducer),
+  provideEffects(
+    MuteChannelsEffects,
+    EmergencyAlertEffects,
+    NotificationCenterEffects,
+    SessionEffects,
+    AccountsEffects,
+  ),
   provideEnvironmentInitializer(() => {
     inject(AccountsStorageService).init();
     inject(ConnectivityService).init();

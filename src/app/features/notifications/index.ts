@@ -1,0 +1,1 @@
+export { NotificationCenterEffects, notificationCenterReducer } from './state';

@@ -1,0 +1,91 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MatButton, MatIconButton } from '@angular/material/button';
+import { MatButtonToggle, MatButtonToggleGroup } from '@angular/material/button-toggle';
+import { ActivatedRoute, Router, RouterOutlet } from '@angular/router';
+import { EventBusService } from '@app/core/events/event-bus.service';
+import { isLargeScreen } from '@app/shared/layout/breakpoints';
+import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
+import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter, map, pairwise, switchMap } from 'rxjs';
+import {
+  FilterReadStatus,
+  NotificationCenterActions,
+  selectFilterReadStatus,
+  selectUnreadNotificationsCount,
+} from '../state';
+
+/** The frame of the pages at "/notification": what stands above the list, and the offer to load it anew. */
+@Component({
+  selector: 'trelva-notification-center-container',
+  imports: [
+    MatButton,
+    MatButtonToggle,
+    MatButtonToggleGroup,
+    MatIconButton,
+    RouterOutlet,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './notification-center-container.component.html',
+  styleUrl: './notification-center-container.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NotificationCenterContainerComponent {
+  private readonly store = inject(Store);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+  private readonly location = inject(Location);
+  private readonly notices = inject(SnackBarNotificationService);
+
+  protected readonly isLarge = isLargeScreen();
+  /** The open tab has asked for its own list. */
+  protected readonly filterReadStatus = this.store.selectSignal(selectFilterReadStatus);
+
+  constructor() {
+    inject(EventBusService)
+      .on('mark_all_as_read')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.markAllNotificationRead());
+    this.offerReload();
+  }
+
+  protected markAllNotificationRead(): void {
+    this.store.dispatch(NotificationCenterActions.markAllNotificationRead());
+  }
+
+  protected goBack(): void {
+    this.location.back();
+  }
+
+  /** All tabs together are one step in the browser's history. */
+  protected switchTab(filterReadStatus: FilterReadStatus): void {
+    void this.router.navigate([filterReadStatus.toLowerCase()], { relativeTo: this.route, replaceUrl: true });
+  }
+
+  /** What is new is offered, not pushed into what is being read. */
+  private offerReload(): void {
+    this.store
+      .select(selectUnreadNotificationsCount)
+      .pipe(
+        filter(count => count !== undefined),
+        pairwise(),
+        filter(([before, now]) => now > before),
+        switchMap(() =>
+          this.notices.addSnackBarNotification(
+            { message: 'notification_update_text', action: 'newsfeed_updated_action' },
+            'action',
+          ),
+        ),
+        filter(({ dismissedByAction }) => dismissedByAction),
+        map(() => this.filterReadStatus()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(filterReadStatus =>
+        this.store.dispatch(NotificationCenterActions.loadNotificationCenterList({ filterReadStatus })),
+      );
+  }
+}

@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { MatButtonToggle, MatButtonToggleGroup } from '@angular/material/button-toggle';
+import { MatDialogRef } from '@angular/material/dialog';
+import { RouterLink } from '@angular/router';
+import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  FilterReadStatus,
+  NotificationCenterActions,
+  selectNotificationCenterNotifications,
+} from '../../state';
+import { NotificationCenterResultsComponent } from '../results/notification-center-results.component';
+
+/** What opens from the bell: the first page of the notifications. */
+@Component({
+  selector: 'trelva-notification-center-menu',
+  imports: [
+    MatButton,
+    MatButtonToggle,
+    MatButtonToggleGroup,
+    NotificationCenterResultsComponent,
+    RouterLink,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './notification-center-menu.component.html',
+  styleUrl: './notification-center-menu.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NotificationCenterMenuComponent {
+  private readonly store = inject(Store);
+  private readonly dialog = inject(MatDialogRef);
+
+  protected readonly filterReadStatus = signal<FilterReadStatus>('ALL');
+  protected readonly notifications = this.store.selectSignal(selectNotificationCenterNotifications);
+
+  protected markAllNotificationRead(): void {
+    this.store.dispatch(NotificationCenterActions.markAllNotificationRead());
+  }
+
+  protected close(): void {
+    this.dialog.close();
+  }
+}

@@ -1,0 +1,82 @@
+import { AsyncPipe, NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import { MatIconButton } from '@angular/material/button';
+import { Router, RouterLink } from '@angular/router';
+import { parseUtcTimestamp } from '@app/core/time/parse-utc-timestamp';
+import { AvatarComponent } from '@app/shared/avatar/avatar.component';
+import { MenuService } from '@app/shared/menu/menu.service';
+import { NgxDatePipe } from '@app/shared/pipes/ngx-date.pipe';
+import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** One row of the list: who or what it is about, what happened, and when. */
+@Component({
+  selector: 'trelva-notification-center-item',
+  imports: [
+    AsyncPipe,
+    AvatarComponent,
+    MatIconButton,
+    NgTemplateOutlet,
+    NgxDatePipe,
+    RouterLink,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './notification-center-item.component.html',
+  styleUrl: './notification-center-item.component.scss',
+  host: { '[class.unread]': 'isUnread()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NotificationCenterItemComponent {
+  private readonly menus = inject(MenuService);
+  private readonly router = inject(Router);
+
+  readonly logoUrl = input<string>();
+  readonly initials = input<string>();
+  readonly title = input.required<string>();
+  readonly body = input<string>();
+  readonly dateTime = input<string>();
+  readonly isUnread = input(false, { transform: booleanAttribute });
+  /** Where a click leads; some rows lead nowhere. */
+  readonly address = input<string>();
+
+  readonly markAsRead = output();
+  readonly opened = output();
+
+  private readonly main = viewChild.required<ElementRef<HTMLElement>>('main');
+
+  protected readonly target = computed(() => {
+    const address = this.address();
+    return address && this.router.parseUrl(address);
+  });
+  protected readonly time = computed(() => {
+    const dateTime = this.dateTime();
+    return dateTime ? parseUtcTimestamp(dateTime) : undefined;
+  });
+
+  protected open(): void {
+    this.markAsRead.emit();
+    this.opened.emit();
+  }
+
+  protected openMenu({ currentTarget }: Event): void {
+    const markAsRead = () => {
+      this.markAsRead.emit();
+      // The button that has the focus disappears.
+      this.main().nativeElement.focus();
+    };
+    void this.menus.open(currentTarget, [
+      { text: 'mark_as_read', icon: 'notif-mark-as-read--small', run: markAsRead },
+    ]);
+  }
+}
