@@ -1,14 +1,17 @@
 import { Routes } from '@angular/router';
 import type { MobileHeaderData } from '@app/core/store';
+import { UnsavedChangesGuard } from '@app/shared/unsaved-changes/unsaved-changes.guard';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
+import { NewsDetailsResolver } from './data/news-details.resolver';
 import { NewsSurveyResolver } from './data/news-survey.resolver';
 import { NewsCommentsEffects, NewsEffects, newsfeedReducer } from './state';
 
 const mobileHeader = (title: string, buttons: MobileHeaderData = { allowToBack: true }) => ({
   mobileHeader: { title, ...buttons } satisfies MobileHeaderData,
 });
-const notHereYet = () => import('@app/core/shell/not-here-yet/not-here-yet.page').then(m => m.NotHereYetPage);
+const loadEditor = () =>
+  import('./pages/create-post/news-create-post.component').then(m => m.NewsCreatePostComponent);
 
 export const newsRoutes: Routes = [
   {
@@ -21,11 +24,18 @@ export const newsRoutes: Routes = [
         data: mobileHeader('news', { allowToSearch: true, allowToSeeNotifications: true }),
         loadComponent: () => import('./pages/news-page/news-page.component').then(m => m.NewsPageComponent),
       },
-      { path: 'create', data: mobileHeader('create_a_post'), loadComponent: notHereYet },
+      {
+        path: 'create',
+        data: mobileHeader('create_a_post'),
+        canDeactivate: [UnsavedChangesGuard],
+        loadComponent: loadEditor,
+      },
       {
         path: 'edit/:id',
         data: mobileHeader('edit_news', { allowToBack: true, allowToDelete: true }),
-        loadComponent: notHereYet,
+        resolve: { news: NewsDetailsResolver },
+        canDeactivate: [UnsavedChangesGuard],
+        loadComponent: loadEditor,
       },
       {
         path: 'survey/:id',

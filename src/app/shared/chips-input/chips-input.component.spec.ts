@@ -56,14 +56,14 @@ describe('ChipsInputComponent', () => {
     expect(form.controls.inputText.errors).toEqual({ duplicate: true });
   });
 
-  it('drops a text that nothing ended, and a removed chip without a change of the form', async () => {
+  it('drops a text that nothing ended, and counts a removed chip as a change', async () => {
     const { form, field } = await setup();
     await field.type('Bern');
     await field.leave();
     expect(await field.getText()).toBe('');
     await field.remove('Zürich');
     expect(form.value.chipsItem).toEqual([]);
-    expect(form.controls.chipsItem.dirty).toBe(false);
+    expect(form.controls.chipsItem.dirty).toBe(true);
   });
 
   it('takes no more than its number of chips', async () => {

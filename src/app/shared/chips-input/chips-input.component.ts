@@ -74,6 +74,7 @@ export class ChipsInputComponent {
   });
 
   protected readonly chips = controlSignal(this.parentForm, form => form.controls.chipsItem.value ?? []);
+  protected readonly isDisabled = controlSignal(this.parentForm, form => form.disabled);
   protected readonly isTextInvalid = controlSignal(this.parentForm, form => form.controls.inputText.invalid);
   protected readonly isFull = computed(() => {
     const maxItems = this.maxItems();
@@ -109,6 +110,7 @@ export class ChipsInputComponent {
 
   protected remove(text: string): void {
     const { chipsItem } = this.parentForm().controls;
+    chipsItem.markAsDirty();
     chipsItem.setValue((chipsItem.value ?? []).filter(chip => chip !== text));
   }
 
@@ -124,8 +126,9 @@ export class ChipsInputComponent {
       inputText.setErrors({ duplicate: true });
       return;
     }
-    chipsItem.setValue([...chips, text]);
+    // Dirty first: those who listen to the value look at the flag.
     chipsItem.markAsDirty();
+    chipsItem.setValue([...chips, text]);
     inputText.reset();
   }
 }

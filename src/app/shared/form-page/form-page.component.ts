@@ -6,11 +6,13 @@ import {
   afterNextRender,
   afterRenderEffect,
   booleanAttribute,
+  computed,
   inject,
   input,
 } from '@angular/core';
 import { MatButton, MatIconButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { LoadingSpinnerComponent } from '../loading-spinner/loading-spinner.component';
 import { SvgIconComponent } from '../svg-icon/svg-icon.component';
 import { FormPage } from './form-page';
 
@@ -20,7 +22,7 @@ import { FormPage } from './form-page';
  */
 @Component({
   selector: 'trelva-form-page',
-  imports: [MatButton, MatIconButton, SvgIconComponent, TranslatePipe],
+  imports: [LoadingSpinnerComponent, MatButton, MatIconButton, SvgIconComponent, TranslatePipe],
   templateUrl: './form-page.component.html',
   styleUrl: './form-page.component.scss',
   host: { class: 'page page-reading' },
@@ -32,8 +34,14 @@ export class FormPageComponent {
   readonly titleText = input.required<string>();
   readonly submitText = input('save');
   readonly discardText = input('discard');
+  /** Shown in place of the form while it is being saved. Without it, only the button turns. */
+  readonly savingText = input('');
+  /** Nothing to save: only the way back is left. */
+  readonly isReadOnly = input(false, { transform: booleanAttribute });
   /** Lets an incomplete form be sent, which then shows what is missing. */
   readonly isAlwaysEnabled = input(false, { transform: booleanAttribute });
+
+  protected readonly isAway = computed(() => !!this.savingText() && this.page().isSaving());
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
@@ -42,8 +50,9 @@ export class FormPageComponent {
     let wasSaving = false;
     afterRenderEffect(() => {
       const isSaving = this.page().isSaving();
-      if (wasSaving && !isSaving) {
-        this.showFirstError();
+      if (wasSaving && !isSaving && !this.showFirstError() && document.activeElement === document.body) {
+        // A form that can't be used while it is saved loses the focus.
+        this.host.querySelector<HTMLElement>('[type=submit]')?.focus();
       }
       wasSaving = isSaving;
     });
@@ -56,7 +65,11 @@ export class FormPageComponent {
   }
 
   /** Goes to the field that is wrong, which may be out of view. */
-  private showFirstError(): void {
-    this.host.querySelector<HTMLElement>('.mat-form-field-invalid :is(input, textarea, mat-select)')?.focus();
+  private showFirstError(): boolean {
+    const field = this.host.querySelector<HTMLElement>(
+      '.mat-form-field-invalid :is(input, textarea, mat-select)',
+    );
+    field?.focus();
+    return !!field;
   }
 }

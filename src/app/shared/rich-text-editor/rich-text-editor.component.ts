@@ -105,6 +105,8 @@ export class RichTextEditorComponent {
   private readonly translate = inject(TranslateService);
 
   readonly editorControl = input.required<FormControl<string | null>>();
+  readonly labelText = input<string>();
+  /** Already translated. */
   readonly editorPlaceholder = input('');
   readonly height = input('200px');
   readonly showError = input(false, { transform: booleanAttribute });
@@ -207,7 +209,7 @@ export class RichTextEditorComponent {
         element: this.surface().nativeElement,
         content: control().value ?? '',
         placeholder: this.editorPlaceholder(),
-        label: this.editorPlaceholder() || this.translate.instant('text'),
+        label: this.translate.instant(this.labelText() ?? (this.editorPlaceholder() || 'text')),
         isEditable: control().enabled,
         onTransaction: () => this.changes.update(count => count + 1),
         onInput: html => {

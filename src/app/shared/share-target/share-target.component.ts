@@ -58,6 +58,7 @@ export class ShareTargetComponent {
   readonly showUsersTab = input(false, { transform: booleanAttribute });
   readonly onlyMyTeams = input(false, { transform: booleanAttribute });
   readonly allowShowTeamsDialog = input(false, { transform: booleanAttribute });
+  readonly isDisabled = input(false, { transform: booleanAttribute });
   readonly showMenuAbove = input(false, { transform: booleanAttribute });
 
   readonly sendShareTargets = output<ShareTargetSelection>();

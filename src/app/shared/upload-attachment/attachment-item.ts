@@ -1,3 +1,5 @@
+import type { MediaDTO } from '@app/api/model/media-dto';
+
 /** A file that the user has just chosen; an image carries an address to show it by. */
 export type PickedFile = File & { preview?: string; mediaUUID?: undefined };
 
@@ -12,3 +14,7 @@ export interface StoredAttachment {
 }
 
 export type AttachmentItem = PickedFile | StoredAttachment;
+
+export function toStoredAttachment({ mediaUUID, name, size, mime, ...media }: MediaDTO): StoredAttachment {
+  return { mediaUUID, name, size, type: mime, thumbnail: media.tiny ?? media.thumbnail ?? media.url };
+}

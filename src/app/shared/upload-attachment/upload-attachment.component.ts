@@ -35,6 +35,7 @@ export class UploadAttachmentComponent {
   private readonly store = inject(Store);
 
   readonly attachedFiles = input.required<FormControl<AttachmentItem[]>>();
+  readonly labelText = input<string>();
   readonly allowMultipleFiles = input(false, { transform: booleanAttribute });
   readonly acceptFileTypes = input<string>();
   readonly hasMaxUploadSize = input(false, { transform: booleanAttribute });

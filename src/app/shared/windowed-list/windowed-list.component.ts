@@ -73,6 +73,7 @@ export class WindowedListComponent implements OnInit {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly scroller = inject(CdkScrollable, { optional: true })?.getElementRef().nativeElement;
   private readonly memory = inject(RowHeights);
+  private readonly destroyRef = inject(DestroyRef);
 
   /** Under which the heights of its rows are remembered. */
   readonly name = input.required<string>();
@@ -148,16 +149,16 @@ export class WindowedListComponent implements OnInit {
       this.keyOfCard.forEach((_, card) => sizes.observe(card as Element));
     });
 
-    const scrolling = this.scroller ?? window;
-    scrolling.addEventListener('scroll', update, { passive: true });
-    inject(DestroyRef).onDestroy(() => {
-      scrolling.removeEventListener('scroll', update);
-      sizes.disconnect();
-    });
+    this.destroyRef.onDestroy(() => sizes.disconnect());
   }
 
   ngOnInit(): void {
     this.heights = this.memory.of(this.name(), window.innerWidth);
+    // Not before: a new page may scroll before its list has its rows.
+    const update = () => this.updateRange();
+    const scrolling = this.scroller ?? window;
+    scrolling.addEventListener('scroll', update, { passive: true });
+    this.destroyRef.onDestroy(() => scrolling.removeEventListener('scroll', update));
   }
 
   protected keep(event: Event): void {

@@ -53,6 +53,7 @@ export const loadNewsDetailsSuccess = createAction(
   props<{ news: NewsDTO }>(),
 );
 export const loadNewsDetailsError = createAction('[News Details] load news details error');
+export const newsSaved = createAction('[News create post] save news', props<{ news: NewsDTO }>());
 export const newsDeleted = createAction('[News options menu] delete news', props<{ messageId: number }>());
 
 // Likes, follows and confirmations change when the server says so on the socket.

@@ -183,6 +183,7 @@ export const newsReducer = createReducer(
     isLoading: false,
     news: merge(state, [news]),
   })),
+  on(NewsActions.newsSaved, (state, { news }): NewsState => ({ ...state, news: merge(state, [news]) })),
   on(NewsActions.newsDeleted, (state, { messageId }): NewsState => {
     const currentNewsIds = state.currentNewsIds.filter(id => id !== messageId);
     return {

@@ -1,0 +1,132 @@
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { MediaDTO } from '@app/api/model/media-dto';
+import { NewsDTO } from '@app/api/model/news-dto';
+import { NewsMessageDTO } from '@app/api/model/news-message-dto';
+import { APP_CONSTANTS } from '@app/core/constants';
+import { escapeHtml } from '@app/core/text/escape-html';
+import { parseUtcTimestamp } from '@app/core/time/parse-utc-timestamp';
+import { DateAndTime, combineDateAndTime, plannedTimeForm } from '@app/shared/planned-time/planned-time';
+import { PostLogo, getPostLogoType, postLogoForm, toPostLogo } from '@app/shared/post-editor/post-logo';
+import type { PostMedia } from '@app/shared/post-editor/upload-post-media';
+import type { SelectableTeam } from '@app/shared/select-multiple-teams/select-multiple-teams.component';
+import { AttachmentItem, toStoredAttachment } from '@app/shared/upload-attachment/attachment-item';
+
+/** What another area hands over to be posted, as the navigation state `data`. */
+export interface PostPrefillRequest {
+  media: MediaDTO;
+  title?: string;
+  /** Plain text. */
+  description?: string;
+}
+
+export interface NewsPostFormValue {
+  title: string;
+  /** HTML. */
+  message: string;
+  tags: { chipsItem: string[] };
+  attachedFiles: AttachmentItem[];
+  isRequestReadConfirmation: boolean;
+  isDisableComments: boolean;
+  target: 'ENTERPRISE' | 'TEAMS';
+  teams: readonly SelectableTeam[];
+  logo: PostLogo;
+  /** The schedule that the post was loaded with. */
+  scheduleTimestamp: Date | null;
+  timestamp: string;
+}
+
+export const SHORTEST_TAG = 3;
+
+export type NewsPostForm = ReturnType<typeof newsPostForm>;
+
+export function newsPostForm() {
+  const control = <Value>(value: Value, ...validators: (typeof Validators.required)[]) =>
+    new FormControl(value, { nonNullable: true, validators });
+  return new FormGroup({
+    title: control('', Validators.required, Validators.maxLength(APP_CONSTANTS.postTitleMaxLength)),
+    message: control(''),
+    tags: new FormGroup({
+      chipsItem: control<string[] | null>([]),
+      inputText: control<string | null>('', Validators.minLength(SHORTEST_TAG)),
+    }),
+    attachedFiles: control<AttachmentItem[]>([]),
+    isRequestReadConfirmation: control(false),
+    isDisableComments: control(false),
+    teams: control<readonly SelectableTeam[]>([]),
+    target: control('', Validators.required),
+    logo: postLogoForm(),
+    scheduleTimestamp: control<Date | null>(null),
+    timestamp: control(''),
+    isSchedulePostEnabled: control(false),
+    scheduledTimestampForm: plannedTimeForm(),
+  });
+}
+
+/** What the editor begins with: the post to edit, else what is known of the new one. */
+export function toNewsPostFormValue(
+  news: NewsDTO | undefined,
+  companyLogo: MediaDTO | undefined,
+  profileImage: MediaDTO | undefined,
+  prefill: PostPrefillRequest | undefined,
+): Partial<NewsPostFormValue> {
+  if (news) {
+    const { enterprise, team, teams = [] } = news.target;
+    const type = news.icon
+      ? getPostLogoType(news.icon.mediaUUID, companyLogo?.mediaUUID, profileImage?.mediaUUID)
+      : undefined;
+    return {
+      title: news.title,
+      message: news.message,
+      tags: { chipsItem: news.tags },
+      attachedFiles: news.attachedMedia.map(toStoredAttachment),
+      isRequestReadConfirmation: news.markAsReadEnabled,
+      isDisableComments: news.commentsDisabled,
+      target: enterprise ? 'ENTERPRISE' : 'TEAMS',
+      teams: enterprise ? [] : team ? [team] : teams,
+      ...(news.icon && type && { logo: toPostLogo(news.icon, type) }),
+      scheduleTimestamp: news.scheduleTimestamp ? parseUtcTimestamp(news.scheduleTimestamp) : null,
+      timestamp: news.timestamp,
+    };
+  }
+  return {
+    ...(prefill && {
+      title: prefill.title ?? '',
+      message: toParagraphs(prefill.description ?? ''),
+      attachedFiles: [toStoredAttachment(prefill.media)],
+    }),
+    ...(profileImage && { logo: toPostLogo(profileImage, 'PROFILE') }),
+  };
+}
+
+function toParagraphs(text: string): string {
+  return text
+    .split(/\r?\n/)
+    .map(line => line && `<p>${escapeHtml(line)}</p>`)
+    .join('');
+}
+
+/** The post as it is sent. */
+export function toNewsMessage(
+  form: NewsPostForm,
+  enterpriseId: number | undefined,
+  { icon, attachments }: PostMedia,
+): NewsMessageDTO {
+  const value = form.getRawValue();
+  const isForEnterprise = value.target === 'ENTERPRISE' && enterpriseId !== undefined;
+  return {
+    messageType: 'NEWS_ATTACHMENTS',
+    ...(icon && { iconDTO: icon }),
+    title: value.title,
+    message: value.message,
+    tags: value.tags.chipsItem ?? [],
+    attachedMediaDTO: attachments,
+    commentsDisabled: value.isDisableComments,
+    markAsReadEnabled: value.isRequestReadConfirmation,
+    ...(isForEnterprise
+      ? { enterpriseIds: [enterpriseId] }
+      : { teamIds: value.teams.map(({ teamId }) => teamId) }),
+    ...(value.isSchedulePostEnabled && {
+      scheduleTimestamp: combineDateAndTime(value.scheduledTimestampForm as DateAndTime).toISOString(),
+    }),
+  };
+}

@@ -1,0 +1,11 @@
+/** What the notice says after a post was saved: whether it is out now or will be. */
+export function getPostSuccessMessageKey(
+  postId: number | undefined,
+  loadedSchedule: Date | string | null | undefined,
+  isScheduled: boolean,
+): string {
+  if (isScheduled) {
+    return postId === undefined ? 'post_scheduled_successfully' : 'scheduled_post_updated_successfully';
+  }
+  return postId === undefined || loadedSchedule ? 'post_created_successfully' : 'post_updated_successfully';
+}
