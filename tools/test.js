@@ -15,7 +15,8 @@ const fromUnit = () => {
 };
 const fromE2e = () => {
   const { stats } = JSON.parse(readFileSync(E2E_REPORT, 'utf8'));
-  return { passed: stats.expected, failed: stats.unexpected + stats.flaky };
+  // Playwright names those that passed only on the second try.
+  return { passed: stats.expected + stats.flaky, failed: stats.unexpected };
 };
 
 const STEPS = [

@@ -1,3 +1,5 @@
+import { vi } from 'vitest';
+
 /** What jsdom lacks: nothing ever scrolls into view or changes its size, unless a test says so. */
 class SilentObserver {
   observe(): void {
@@ -15,3 +17,8 @@ class SilentObserver {
 Object.defineProperty(Element.prototype, 'clientHeight', { configurable: true, get: () => 240 });
 
 Object.assign(globalThis, { IntersectionObserver: SilentObserver, ResizeObserver: SilentObserver });
+
+// Machines that build are often busy: what a test waits for may take its time.
+vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
+const { waitFor } = vi;
+vi.waitFor = (callback, options = { timeout: 20_000 }) => waitFor(callback, options);

@@ -2,11 +2,11 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { errorCodeOf } from './error-code';
 
 it.each([
-  [{ errorCode: 'USERNAME_ALREADY_EXISTS' }, 'USERNAME_ALREADY_EXISTS'],
-  [{ message: 'no' }, undefined],
-  ['<h1>Bad gateway</h1>', undefined],
-  [null, undefined],
-  [new ProgressEvent('error'), undefined],
-])('finds the code of an answer with the body %o: %s', (error, code) => {
+  ['a code', { errorCode: 'USERNAME_ALREADY_EXISTS' }, 'USERNAME_ALREADY_EXISTS'],
+  ['a record without a code', { message: 'no' }, undefined],
+  ['a page', '<h1>Bad gateway</h1>', undefined],
+  ['nothing', null, undefined],
+  ['the event of a broken line', new ProgressEvent('error'), undefined],
+])('finds the code of an answer with %s', (_, error, code) => {
   expect(errorCodeOf(new HttpErrorResponse({ error, status: 400 }))).toBe(code);
 });

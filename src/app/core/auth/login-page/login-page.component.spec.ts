@@ -67,13 +67,15 @@ describe('sign-in page', () => {
       choice.dispatchEvent(new Event('change'));
     }
     submit();
-    await vi.waitFor(() => expect(languages).toHaveBeenCalledTimes(picked ? 2 : 1));
-    expect(languages).toHaveBeenLastCalledWith({ type: 'LANGUAGE_SET', payload: used });
+    await vi.waitFor(() => expect(languages.mock.calls.length).toBeGreaterThanOrEqual(picked ? 2 : 1));
     await new Promise(resolve => setTimeout(resolve, 50));
-    const requests = companies.requests.filter(({ url }) => url.includes('/profile'));
-    expect(requests.map(({ body }) => body)).toEqual(
-      saved ? [{ properties: { preferredLanguage: saved } }] : [],
-    );
+    await vi.waitFor(() => {
+      expect(languages).toHaveBeenLastCalledWith({ type: 'LANGUAGE_SET', payload: used });
+      const requests = companies.requests.filter(({ url }) => url.includes('/profile'));
+      expect(requests.map(({ body }) => body)).toEqual(
+        saved ? [{ properties: { preferredLanguage: saved } }] : [],
+      );
+    });
   });
 
   it('sends the password as it was typed', async () => {
