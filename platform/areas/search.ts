@@ -15,7 +15,10 @@ const MOST = 20;
 export const search: Area = {
   routes: answer(searchOperations, {
     searchUsingGET: call => {
-      const wanted = call.query.text('searchString').trim() || refuse(400);
+      const wanted = (call.query.text('searchString') || refuse(400)).trim();
+      if (!wanted) {
+        return { allHighlightedTerms: [], channels: [], items: [] };
+      }
       const { company, me } = call;
       const channels = company.enterprise.chatEnabled ? ownChannels(company, me) : [];
       const talks = channels.flatMap(channel =>

@@ -16,6 +16,7 @@ import { SvgIconComponent } from '../svg-icon/svg-icon.component';
   template: `
     <a [routerLink]="profile()">
       <trelva-avatar
+        isTitleTextStrong
         isTruncateText
         showText
         size="small"

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+} from '@angular/core';
 import { MatButtonToggle, MatButtonToggleGroup } from '@angular/material/button-toggle';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -51,6 +60,17 @@ export class GlobalSearchItemMenuComponent {
     ];
     return tabs.filter(({ isShown = true }) => isShown);
   });
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterRenderEffect(() => {
+      this.searchBy();
+      const chosen = host.querySelector<HTMLElement>('.mat-button-toggle-checked');
+      if (chosen) {
+        host.scrollLeft = chosen.offsetLeft - (host.clientWidth - chosen.offsetWidth) / 2;
+      }
+    });
+  }
 
   protected choose(searchBy: string): void {
     void this.router.navigate([], { queryParams: { searchBy }, queryParamsHandling: 'merge' });

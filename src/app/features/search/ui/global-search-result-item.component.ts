@@ -28,6 +28,7 @@ import { ReadMoreComponent } from '@app/shared/read-more/read-more.component';
   styles: `
     strong {
       font: var(--mat-sys-label-medium);
+      font-weight: 600;
       color: var(--mat-sys-on-surface-variant);
     }
 
