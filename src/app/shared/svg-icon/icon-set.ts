@@ -28,8 +28,10 @@ const icons = new Map(
   ),
 );
 
-const filenames = new Map<string, string>(
-  ICON_ALIAS_TABLE.c.flatMap(({ value, names }) => names.map(name => [name, value] as const)).reverse(),
+// Of plain texts: calls on hundreds of tuples of literals would take the type check a second.
+const aliases: readonly { value: string; names: readonly string[] }[] = ICON_ALIAS_TABLE.c;
+const filenames = new Map(
+  aliases.flatMap(({ value, names }) => names.map(name => [name, value] as const)).reverse(),
 );
 
 /** Takes an alias, or a file name with or without its extension. */
