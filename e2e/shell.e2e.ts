@@ -108,7 +108,8 @@ test('adds an account, switches and signs out, all from the keyboard', async ({ 
   await page.keyboard.type('wrong');
   await page.keyboard.press('Enter');
   await expect(dialog.getByRole('alert')).toContainText('Invalid username/password');
-  await dialog.getByLabel('Password', { exact: true }).fill(other.password);
+  await expect(dialog.getByLabel('Password', { exact: true })).toBeFocused();
+  await page.keyboard.type(other.password);
   await page.keyboard.press('Enter');
 
   await expectAccount(page, 'Nina Baumann');

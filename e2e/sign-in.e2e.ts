@@ -35,6 +35,7 @@ test('a failed sign-in says why and can be tried again', async ({ page, company,
   await expect(page.getByText('Company ID is required')).toBeVisible();
   await expect(page.getByText('Username is required')).toBeVisible();
   await expect(page.getByText('Password is required')).toBeVisible();
+  await expect(field(page, 'Company ID')).toBeFocused();
   await expectAccessible(page);
 
   const alert = page.getByRole('alert');
@@ -62,6 +63,15 @@ test('a failed sign-in says why and can be tried again', async ({ page, company,
   await company.heal();
   await submit(page, ` ${company.id.toUpperCase()} `, ' Elena.Marti ', company.password);
   await page.waitForURL('/home');
+});
+
+test('whoever is outside the service area is told so', async ({ page, company, allowError }) => {
+  allowError(/451/);
+  await page.goto('/login');
+  await company.fail({ path: '/rest/oauth2/token', status: 451 });
+  await submit(page, company.id, 'elena.marti', company.password);
+  await expect(page).toHaveTitle('Access Restricted');
+  await expect(page.getByText('You are currently outside the service area')).toBeVisible();
 });
 
 test('an initial password is replaced before the client opens', async ({ page, company, allowError }) => {
@@ -120,7 +130,8 @@ test('a forgotten password is replaced with the code from the phone', async ({
   const dialog = page.getByRole('dialog');
   await dialog.getByLabel('SMS').check();
   await dialog.getByRole('button', { name: 'Send Code' }).click();
-  await dialog.getByLabel('Verification Code').fill('nonsense');
+  await expect(dialog.getByLabel('Verification Code')).toBeFocused();
+  await page.keyboard.type('nonsense');
   await dialog.getByLabel('Password', { exact: true }).fill('Ristretto please');
   await dialog.getByRole('button', { name: 'Reset password' }).click();
   await expect(dialog.getByRole('alert')).toHaveText('This code is not valid any more.');

@@ -10,6 +10,7 @@ import { Router, provideRouter, withNavigationErrorHandler, withRouterConfig } f
 import { svgCacheInterceptor } from '@app/shared/svg-icon/svg-cache.interceptor';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 import { ROOT_ROUTES } from './app.routes';
+import { accessRestrictedInterceptor } from './authentication/access-restricted.interceptor';
 import { authInterceptor } from './authentication/auth.interceptor';
 import { basePathInterceptor } from './authentication/base-path.interceptor';
 import { LOAD_SESSION } from './authentication/session-loader';
@@ -38,8 +39,15 @@ export const appConfig: ApplicationConfig = {
       withRouterConfig({ canceledNavigationResolution: 'computed' }),
     ),
 
-    // In this order: the second one has to see the server's address.
-    provideHttpClient(withInterceptors([svgCacheInterceptor, basePathInterceptor, authInterceptor])),
+    // In this order: those after the base path have to see the server's address.
+    provideHttpClient(
+      withInterceptors([
+        svgCacheInterceptor,
+        basePathInterceptor,
+        accessRestrictedInterceptor,
+        authInterceptor,
+      ]),
+    ),
 
     provideTranslateService({
       loader: provideTranslateLoader(HashedTranslationLoader),

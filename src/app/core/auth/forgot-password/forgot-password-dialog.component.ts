@@ -1,5 +1,13 @@
 import { HttpClient, HttpErrorResponse, HttpHeaders } from '@angular/common/http';
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  inject,
+  signal,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButtonModule } from '@angular/material/button';
@@ -15,6 +23,7 @@ import { FormSimpleInputComponent } from '@app/shared/form-simple-input/form-sim
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, map } from 'rxjs';
 import { ErrorBannerComponent } from '../error-banner/error-banner.component';
+import { focusNext } from '../focus-next';
 import { livePasswordStatus } from '../password/live-password-status';
 import { PasswordDisplayComponent } from '../password/password-display.component';
 import { PasswordPolicyComponent } from '../password/password-policy.component';
@@ -57,6 +66,8 @@ export class ForgotPasswordDialogComponent {
   private readonly translate = inject(TranslateService);
   private readonly dialog = inject(MatDialogRef<ForgotPasswordDialogComponent>);
   private readonly data = inject<ForgotPasswordData>(MAT_DIALOG_DATA);
+  private readonly injector = inject(Injector);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly form = new FormGroup({
     companyId: text(this.data.companyId),
@@ -99,7 +110,7 @@ export class ForgotPasswordDialogComponent {
   }
 
   protected goBack(): void {
-    this.step.set(1);
+    this.goTo(1);
     this.errorMessage.set('');
     for (const control of [this.form.controls.verificationCode, this.form.controls.password]) {
       control.reset();
@@ -121,7 +132,13 @@ export class ForgotPasswordDialogComponent {
       this.form.controls.verificationCode.enable();
       this.form.controls.password.enable();
     }
-    this.step.set(2);
+    this.goTo(2);
+  }
+
+  /** The button that was pressed is gone with its step. */
+  private goTo(step: 1 | 2): void {
+    this.step.set(step);
+    afterNextRender(() => focusNext(this.element.querySelector('form')), { injector: this.injector });
   }
 
   private async setPassword(): Promise<void> {

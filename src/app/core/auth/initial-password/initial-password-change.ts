@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { Injectable, inject, signal } from '@angular/core';
+import { Injectable, Injector, afterNextRender, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { UsersApiService } from '@app/api/users/users-api.service';
@@ -26,6 +26,7 @@ export class InitialPasswordChange {
   private readonly authentication = inject(ngAuthenticationService);
   private readonly notifications = inject(SnackBarNotificationService);
   private readonly store = inject(Store);
+  private readonly injector = inject(Injector);
   private readonly strength = inject(PasswordStrengthService);
 
   readonly form = new FormGroup<ChangePasswordControls>({
@@ -57,6 +58,7 @@ export class InitialPasswordChange {
   /** Says how it went; true when the password is changed and the account signed in with it. */
   async save(): Promise<boolean> {
     const { oldPassword, newPassword = '' } = this.form.value;
+    const focused = document.activeElement as HTMLElement | null;
     this.isLoading.set(true);
     this.form.disable();
     try {
@@ -70,6 +72,8 @@ export class InitialPasswordChange {
       this.notifications.addSnackBarNotification({ message: passwordErrorKey(status) }, 'error');
       (this.isOldPasswordKnown ? this.form.controls.newPassword : this.form).enable();
       this.isLoading.set(false);
+      // Locked fields and buttons lose the focus.
+      afterNextRender(() => focused?.focus(), { injector: this.injector });
       return false;
     }
     this.store.dispatch(CurrentUserActions.updateInitialPasswordFlag({ initialPassword: false }));

@@ -19,10 +19,11 @@ import { APP_CONSTANTS } from '@app/core/constants';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { getSupportedLanguages } from '@app/core/language/languages';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { AuthPageComponent } from '../auth-page/auth-page.component';
 import { firstPage } from '../first-page';
+import { focusNext } from '../focus-next';
 import { LanguageDropdownComponent } from '../language-dropdown/language-dropdown.component';
 import { showStartLoader } from '@app/core/authentication/start-loader';
 import { LoginFormService } from './login-form.service';
@@ -48,7 +49,10 @@ export class LoginPageComponent {
 
   protected readonly config = inject(clientConfig);
   protected readonly languages = getSupportedLanguages();
-  protected readonly preferredLanguage = signal<string>(APP_CONSTANTS.defaultLanguage);
+  /** Another page may have switched the language before. */
+  protected readonly preferredLanguage = signal<string>(
+    inject(TranslateService).getCurrentLang() || APP_CONSTANTS.defaultLanguage,
+  );
   protected readonly errorKey = signal('');
   protected readonly isPasswordReset = toSignal(
     inject(ActivatedRoute).queryParamMap.pipe(map(query => !!query.get('passwordReset'))),
@@ -135,8 +139,7 @@ export class LoginPageComponent {
   private showLoadingScreen(loading: boolean): void {
     showStartLoader(loading);
     if (!loading) {
-      const fields = this.element.querySelectorAll<HTMLInputElement>('form input');
-      [...fields].find(({ value }) => !value)?.focus();
+      focusNext(this.element.querySelector('form'));
     }
   }
 }

@@ -3,6 +3,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
+  ElementRef,
   Injector,
   OnInit,
   computed,
@@ -24,6 +25,7 @@ import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, startWith, switchMap } from 'rxjs';
 import { ErrorBannerComponent } from '../error-banner/error-banner.component';
+import { focusNext } from '../focus-next';
 import { LoginFormComponent, LoginFormGroup } from './login-form.component';
 import { LoginFormService } from './login-form.service';
 
@@ -41,6 +43,7 @@ export class LoginComponent implements OnInit {
   private readonly injector = inject(Injector);
   private readonly session = inject(SessionLoader);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly eventBus = inject(EventBusService);
   private readonly prefillUserInfo = inject(PrefillUserInfoService);
   private readonly plugins = inject(ShellPluginsService);
@@ -108,6 +111,8 @@ export class LoginComponent implements OnInit {
         password,
         rememberUser: this.rememberUser.value,
       });
+    } else {
+      focusNext(this.element.querySelector('form'));
     }
   }
 

@@ -31,6 +31,11 @@ import { AuthPageComponent } from '../auth-page/auth-page.component';
       </button>
     </trelva-auth-page>
   `,
+  styles: `
+    trelva-document {
+      max-width: none;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TermsOfUsePageComponent {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, signal } from '@angular/core';
 import { FormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatDialogModule, MatDialogRef } from '@angular/material/dialog';
@@ -9,6 +9,7 @@ import { DialogService } from '@app/shared/dialog/dialog.service';
 import { FormSimpleInputComponent } from '@app/shared/form-simple-input/form-simple-input.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ErrorBannerComponent } from '../../auth/error-banner/error-banner.component';
+import { focusNext } from '../../auth/focus-next';
 import { PasswordDisplayComponent } from '../../auth/password/password-display.component';
 
 /** What an account that has just been added still has to settle. */
@@ -38,6 +39,7 @@ export interface AddedAccount {
 export class AccountLoginDialogComponent {
   readonly #authentication = inject(ngAuthenticationService);
   readonly #dialog = inject(DialogService);
+  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #dialogRef = inject<MatDialogRef<AccountLoginDialogComponent, AddedAccount>>(MatDialogRef);
 
   protected readonly form = inject(FormBuilder).nonNullable.group({
@@ -66,6 +68,7 @@ export class AccountLoginDialogComponent {
       this.#lock(false);
       this.form.controls.password.reset();
       this.errorMessage.set((failure as LoginFailure).message);
+      focusNext(this.#element.querySelector('form'));
     }
   }
 

@@ -5,6 +5,7 @@ import { MediaDTO } from '@app/api/model/media-dto';
 import { UsersApiService } from '@app/api/users/users-api.service';
 import { selectEnterpriseName, selectTermsOfUse } from '@app/core/store';
 import { FileService } from '@app/shared/file/file.service';
+import { LoadingSpinnerComponent } from '@app/shared/loading-spinner/loading-spinner.component';
 import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
 import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
@@ -13,8 +14,29 @@ import { TranslatePipe } from '@ngx-translate/core';
 /** Closes with true when the user agreed and the server knows it, with false when they disagreed. */
 @Component({
   selector: 'trelva-terms-modal',
-  imports: [MatButton, MatDialogModule, SvgIconComponent, TranslatePipe],
+  imports: [LoadingSpinnerComponent, MatButton, MatDialogModule, SvgIconComponent, TranslatePipe],
   templateUrl: './terms-modal.component.html',
+  styles: `
+    button.file {
+      align-self: start;
+      margin-inline-start: -12px;
+    }
+
+    // The spinner stands in the place of the text, so that the dialog keeps its size.
+    .is-loading {
+      position: relative;
+
+      > :not(trelva-loading-spinner) {
+        visibility: hidden;
+      }
+    }
+
+    trelva-loading-spinner {
+      position: absolute;
+      inset: 0;
+      align-content: center;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TermsModalComponent {
