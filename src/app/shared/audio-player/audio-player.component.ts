@@ -55,6 +55,7 @@ export class AudioPlayerComponent implements OnDestroy {
   protected readonly source = linkedSignal(this.audioUrl);
 
   protected readonly isLoading = signal(false);
+  protected readonly hasFailed = signal(false);
   protected readonly isPlaying = signal(false);
   protected readonly position = signal(0);
   /** Never 0, so that the slider has a range before the audio is known. */
@@ -80,6 +81,10 @@ export class AudioPlayerComponent implements OnDestroy {
     if (this.isLoading()) {
       return;
     }
+    if (this.hasFailed()) {
+      // The click is the second attempt.
+      this.audio.load();
+    }
     if (this.audio.paused) {
       this.play();
     } else {
@@ -102,12 +107,18 @@ export class AudioPlayerComponent implements OnDestroy {
   }
 
   protected chooseVoice(narratorVoice: string): void {
-    this.source.set(this.narratorVoices()[narratorVoice] ?? this.source());
+    const address = this.narratorVoices()[narratorVoice] ?? this.source();
+    if (address === this.source()) {
+      // The same address doesn't make the browser begin anew.
+      this.audio.load();
+    }
+    this.source.set(address);
     this.save({ narratorVoice, pausedTime: 0 });
   }
 
   protected startLoading(): void {
     this.isLoading.set(true);
+    this.hasFailed.set(false);
     this.isPlaying.set(false);
     this.position.set(this.audio.currentTime);
     this.audio.playbackRate = this.settings()?.playbackSpeed ?? 1;
@@ -116,6 +127,12 @@ export class AudioPlayerComponent implements OnDestroy {
   protected finishLoading(): void {
     this.isLoading.set(false);
     this.takeDuration();
+  }
+
+  protected showFailure(): void {
+    this.isLoading.set(false);
+    this.isPlaying.set(false);
+    this.hasFailed.set(true);
   }
 
   protected showPlaying(): void {

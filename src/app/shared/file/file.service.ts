@@ -44,6 +44,13 @@ export class FileService {
     return isExceeding;
   }
 
+  isFileEmpty(file: File, showError = false): boolean {
+    if (!file.size && showError) {
+      this.notices.addSnackBarNotification({ message: 'file_empty' }, 'error');
+    }
+    return !file.size;
+  }
+
   /** `acceptFileTypes` lists file-name endings: ".pdf, .docx". */
   isFileTypeValid(hasSeveral: boolean, file: File, acceptFileTypes: string, showError = false): boolean {
     const isValid = endsWithOneOf(file.name, acceptFileTypes);
@@ -61,15 +68,25 @@ export class FileService {
   download(url: string, fileName: string): void {
     const platform = getPlatform();
     if (platform === 'android') {
-      void this.shell.getDocumentHandler().downloadAndOpen({ url, filename: fileName });
+      this.shell
+        .getDocumentHandler()
+        .downloadAndOpen({ url, filename: fileName })
+        .catch(() => this.showFailure());
     } else if (platform === 'ios') {
-      void this.shell.getBrowser().open({ url });
+      this.shell
+        .getBrowser()
+        .open({ url })
+        .catch(() => this.showFailure());
     } else {
       this.http.get(url, { responseType: 'blob' }).subscribe({
         next: file => saveFile(file, fileName),
-        error: () => this.notices.addSnackBarNotification({ message: 'server_error' }, 'error'),
+        error: () => this.showFailure(),
       });
     }
+  }
+
+  private showFailure(): void {
+    this.notices.addSnackBarNotification({ message: 'server_error' }, 'error');
   }
 
   private showLimit(key: string, bytes: number): void {

@@ -76,10 +76,14 @@ describe('attachments of a form', () => {
 
   it('keeps the first file that passes, and says why the others did not', async () => {
     const { host, notices, paste, names, element } = await setUp(false);
-    await paste(file('notes.txt'), file('a.png', 6 * MB), file('b.png'), file('c.pdf'));
+    await paste(file('notes.txt'), file('a.png', 6 * MB), file('0.png', 0), file('b.png'), file('c.pdf'));
     expect(names()).toEqual(['b.png']);
     expect(host.control.dirty).toBe(true);
-    expect(notices).toEqual(['multiple_invalid_file_format', 'error_image_upload_exceed_limit']);
+    expect(notices).toEqual([
+      'multiple_invalid_file_format',
+      'error_image_upload_exceed_limit',
+      'file_empty',
+    ]);
     expect(element.querySelector('img')?.getAttribute('src')).toBe('blob:picture');
   });
 

@@ -96,7 +96,11 @@ export class UploadAttachmentComponent {
     const isTooLarge =
       this.hasMaxUploadSize() &&
       this.files.isFileExceedUploadLimit(file.size, isImageMimeType(file.type), this.limits(), true);
-    return !isTooLarge && this.files.isFileTypeValid(isOneOfSeveral, file, accepted, true);
+    return (
+      !isTooLarge &&
+      !this.files.isFileEmpty(file, true) &&
+      this.files.isFileTypeValid(isOneOfSeveral, file, accepted, true)
+    );
   }
 
   private change(items: AttachmentItem[]): void {
