@@ -24,8 +24,9 @@ export class LatestRequest {
     this.state.set('loading');
     this.running = defer(request).subscribe({
       next: answer => {
-        take(answer);
+        // First, because what takes the answer may ask for another one.
         this.state.set('done');
+        take(answer);
       },
       error: error => {
         fail?.();

@@ -48,7 +48,7 @@ describe('actions that talk to the server', () => {
       expect(request).not.toHaveBeenCalled();
       await press('Delete');
       await vi.waitFor(() => expect(reload).toHaveBeenCalledExactlyOnceWith('answer'));
-      expect(notice()).toBe('deleted');
+      await vi.waitFor(() => expect(notice()).toBe('deleted'));
     });
 
     it('does nothing after a no', async () => {
@@ -116,5 +116,24 @@ describe('actions that talk to the server', () => {
     await press('cancel');
     expect(cancelled.request.observed).toBe(false);
     expect(cancelled.seen).toEqual(['end']);
+  });
+
+  it('that make a file save it, or say why there is none', async () => {
+    setup();
+    const names: string[] = [];
+    vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (this: HTMLAnchorElement) {
+      names.push(this.download);
+    });
+    URL.createObjectURL = () => 'blob:file';
+    const waiting = TestBed.inject(WaitingDialogService);
+    waiting.export({ request: of(new Blob(['a'])), fileName: 'users.xlsx' });
+    expect(names).toEqual(['users.xlsx']);
+
+    const error = (failure: unknown) => `failed_${(failure as HttpErrorResponse).status}`;
+    waiting.export({ request: throwError(() => busy), fileName: 'survey.xlsx', error });
+    TestBed.tick();
+    expect(notice()).toBe('failed_503');
+    expect(names).toEqual(['users.xlsx']);
+    await vi.waitFor(() => expect(document.querySelector('trelva-loading-spinner-dialog')).toBeNull());
   });
 });

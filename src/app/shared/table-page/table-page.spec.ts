@@ -18,6 +18,7 @@ import { TableRowsDirective } from './table-rows.directive';
 
 const requests: string[] = [];
 let isBroken = false;
+let lastPage = 1;
 
 @Component({
   imports: [MatSortHeader, MatTableModule, TablePageComponent, TableRowsDirective],
@@ -43,7 +44,7 @@ class Host {
       requests.push(`${query}/${sort.direction}/${page}`);
       return isBroken
         ? throwError(() => new HttpErrorResponse({ status: 500 }))
-        : of(page < 2 ? [`${page}a`, `${page}b`] : []);
+        : of(page <= lastPage ? [`${page}a`, `${page}b`] : []);
     },
     key: row => row,
     pageSize: 2,
@@ -57,6 +58,7 @@ describe('a table that the server sorts, filters and pages', () => {
   const setup = async () => {
     requests.length = 0;
     isBroken = false;
+    lastPage = 1;
     TestBed.configureTestingModule({
       providers: [provideHttpClient(), provideHttpClientTesting(), provideTranslateService()],
     });
@@ -107,6 +109,15 @@ describe('a table that the server sorts, filters and pages', () => {
     isBroken = false;
     await press('[role=alert] button');
     expect(await rows()).toEqual(['1a', '1b']);
+  });
+
+  it('goes back a page when the last row of the last one is gone', async () => {
+    const { host, press, rows, allowed } = await setup();
+    await press(next);
+    lastPage = 0;
+    host.table.reload();
+    expect(await rows()).toEqual(['0a', '0b']);
+    expect(await allowed()).toEqual([false, true]);
   });
 
   it('selects rows of the page shown only', async () => {

@@ -117,6 +117,11 @@ export class TablePage<Row, Query = unknown> {
     this.request.run(
       () => this.options.load(request),
       rows => {
+        if (!rows.length && request.page > 0 && request.page === this.page()) {
+          // The last row of the last page is gone, and the page with it.
+          this.showPrevious();
+          return;
+        }
         const pageSize = this.options.pageSize ?? APP_CONSTANTS.pageSize;
         this.shown.set({ rows, page: request.page, hasMore: rows.length >= pageSize });
         this.selectedKeys.set(new Set());
