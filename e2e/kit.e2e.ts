@@ -23,7 +23,7 @@ for (const [name, settings] of Object.entries(WINDOWS)) {
 
     for (const control of CONTROLS) {
       test(`${control} is accessible and fits`, async ({ page, allowError }, info) => {
-        allowError(/no-such-picture/);
+        allowError(/no-such-|iframe_api/);
         await open(page, control);
         await page.screenshot({ path: info.outputPath(`${control}.png`), fullPage: true });
         await expectAccessible(page, 'trelva-showcase-page');

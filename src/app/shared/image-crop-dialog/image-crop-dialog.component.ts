@@ -66,6 +66,13 @@ export class ImageCropDialogComponent {
     const { enableTransparency, backgroundColor = '' } = this.value();
     return enableTransparency || !HEX_COLOR.test(backgroundColor) ? undefined : backgroundColor;
   });
+  /** The browser's colour field knows only colours of six digits. */
+  protected readonly swatch = computed(() => {
+    const { backgroundColor = '' } = this.value();
+    return HEX_COLOR.test(backgroundColor)
+      ? backgroundColor.replace(/^#(.)(.)(.)$/, '#$1$1$2$2$3$3')
+      : '#ffffff';
+  });
   protected readonly isUnreadable = signal(false);
   /** A bad colour is shown while it is typed, not only afterwards. */
   protected readonly atOnce = { isErrorState: () => this.form.controls.backgroundColor.invalid };

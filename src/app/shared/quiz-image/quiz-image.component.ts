@@ -1,10 +1,18 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** A picture of a text or question, centred; a click opens it large in a window of its own. */
 @Component({
   selector: 'trelva-quiz-image',
+  imports: [TranslatePipe],
   template: `
-    <a data-gallery target="_blank" rel="noreferrer noopener" [href]="logoUrl()">
+    <a
+      data-gallery
+      target="_blank"
+      rel="noreferrer noopener"
+      [attr.aria-label]="'open_image' | translate"
+      [href]="logoUrl()"
+    >
       <img [src]="logoUrl()" alt="" />
     </a>
   `,

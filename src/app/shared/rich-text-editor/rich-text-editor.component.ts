@@ -15,9 +15,9 @@ import {
 } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { MatIconButton } from '@angular/material/button';
-import { MatDialog } from '@angular/material/dialog';
 import { MatMenuModule } from '@angular/material/menu';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { LazyDialogService } from '../dialog/lazy-dialog.service';
 import { controlSignal } from '../forms/control-signal';
 import type { IconName } from '../svg-icon/icon-set';
 import { SvgIconComponent } from '../svg-icon/svg-icon.component';
@@ -101,7 +101,7 @@ const NUMBER_LIST: Tool = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RichTextEditorComponent {
-  private readonly dialogs = inject(MatDialog);
+  private readonly dialogs = inject(LazyDialogService);
   private readonly translate = inject(TranslateService);
 
   readonly editorControl = input.required<FormControl<string | null>>();
@@ -177,14 +177,14 @@ export class RichTextEditorComponent {
     if (!editor) {
       return;
     }
-    const { RichTextLinkDialogComponent } = await import('./rich-text-link-dialog.component');
     const { href, target } = editor.getAttributes('link');
-    this.dialogs
-      .open<unknown, RichTextLink, RichTextLink>(RichTextLinkDialogComponent, {
-        data: { href: href ?? '', target: target ?? '_blank' },
-      })
-      .afterClosed()
-      .subscribe(link => link && this.applyLink(editor, link));
+    const link = await this.dialogs.open<RichTextLink, RichTextLink>(
+      () => import('./rich-text-link-dialog.component').then(m => m.RichTextLinkDialogComponent),
+      { data: { href: href ?? '', target: target ?? '_blank' } },
+    );
+    if (link) {
+      this.applyLink(editor, link);
+    }
   }
 
   private applyLink(editor: Editor, { href, target }: RichTextLink): void {

@@ -5,6 +5,7 @@ import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/materia
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatSelectModule } from '@angular/material/select';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DialogTitleComponent } from '../dialog/dialog-title.component';
 import { FormSimpleInputComponent } from '../form-simple-input/form-simple-input.component';
 
 export interface RichTextLink {
@@ -17,6 +18,7 @@ export interface RichTextLink {
 @Component({
   selector: 'trelva-rich-text-link-dialog',
   imports: [
+    DialogTitleComponent,
     FormSimpleInputComponent,
     MatButton,
     MatDialogModule,
@@ -27,7 +29,7 @@ export interface RichTextLink {
   ],
   template: `
     <form [formGroup]="form" (ngSubmit)="save()">
-      <h2 mat-dialog-title>{{ 'insert_link' | translate }}</h2>
+      <trelva-dialog-title text="insert_link" />
       <mat-dialog-content>
         <trelva-form-simple-input
           errorMessage="link_invalid"
@@ -44,7 +46,7 @@ export interface RichTextLink {
           </mat-select>
         </mat-form-field>
       </mat-dialog-content>
-      <mat-dialog-actions align="end">
+      <mat-dialog-actions>
         <button matButton type="button" mat-dialog-close>{{ 'cancel' | translate }}</button>
         <button matButton="filled">{{ 'save' | translate }}</button>
       </mat-dialog-actions>

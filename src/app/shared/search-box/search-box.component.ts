@@ -35,7 +35,7 @@ import { SvgIconComponent } from '../svg-icon/svg-icon.component';
 
     @media (min-width: 1194px) {
       :host:not(.full) {
-        max-width: 280px;
+        max-width: 220px;
       }
     }
   `,

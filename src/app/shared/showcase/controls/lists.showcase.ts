@@ -55,7 +55,7 @@ import { StateComponent } from '../state.component';
       </ng-template>
     </trelva-state>
     <trelva-state name="paged list">
-      <ul>
+      <ul tabindex="0" aria-label="paged list">
         @for (item of list.items(); track item) {
           <li>{{ item }}</li>
         }

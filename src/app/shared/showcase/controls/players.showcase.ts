@@ -12,6 +12,7 @@ import { StateComponent } from '../state.component';
     <trelva-state name="audio">
       <trelva-audio-player [audioUrl]="tone" />
       <trelva-audio-player showTime [audioUrl]="tone" />
+      <trelva-audio-player audioUrl="/no-such-audio.mp3" />
       <trelva-audio-player
         enableTimeSkip
         showTime
