@@ -33,8 +33,8 @@ export class TestCompany {
   /** Sends frames to somebody as they stand. */
   push = (username: string, ...frames: (Frame | string)[]) => this.control('push', { username, frames });
 
-  /** Fills the feed with old posts. */
-  addPosts = (count: number) => this.control('posts', { count });
+  /** Puts posts below those of the feed, or above them. */
+  addPosts = (count: number, areNew = false) => this.control('posts', { count, areNew });
 
   /** The mails and messages that went out, the latest first. */
   outbox = () => this.control('outbox') as Promise<Delivery[]>;

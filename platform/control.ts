@@ -92,8 +92,9 @@ const ACTIONS: Record<string, (company: Company, sent: never) => unknown> = {
   /** The mails and messages that went out, the latest first. */
   outbox: company => company.outbox,
 
-  /** Fills the feed with so many more posts. */
-  posts: (company, { count }: { count: number }) => addPosts(company, count),
+  /** Puts so many more posts below or above those of the feed. */
+  posts: (company, { count, areNew }: { count: number; areNew?: boolean }) =>
+    addPosts(company, count, areNew),
 };
 
 function idOf(company: Company, username?: string): number | undefined {

@@ -154,16 +154,16 @@ function targetOf(company: Company, { teamIds }: Post): SharedTarget {
       : { teams: named };
 }
 
-/** Old posts, as many as a test needs for a long feed. */
-export function addPosts(company: Company, count: number): void {
+/** Posts below all others, as many as a test needs for a long feed, or above them. */
+export function addPosts(company: Company, count: number, areNew = false): void {
   const authors = [...company.people.keys()];
   for (let place = 0; place < count; place++) {
     const post = newPost({
       messageId: company.newId(),
       authorId: authors[place % authors.length]!,
-      title: `Older post ${place + 1}`,
-      message: '<p>Something that happened a while ago.</p>',
-      timestamp: timeAgo(10_000 + place),
+      title: `${areNew ? 'New' : 'Older'} post ${place + 1}`,
+      message: '<p>Something that happened in one of the shops.</p>',
+      timestamp: timeAgo(areNew ? 0 : 10_000 + place),
     });
     postsOf(company).set(post.messageId, post);
   }

@@ -67,9 +67,16 @@ export class ReadMoreComponent {
   });
 
   constructor() {
+    const measure = () => this.height.set(this.text().nativeElement.offsetHeight);
     // Follows the text, the window and pictures that arrive late.
-    const observer = new ResizeObserver(() => this.height.set(this.text().nativeElement.offsetHeight));
-    afterNextRender(() => observer.observe(this.text().nativeElement));
+    const observer = new ResizeObserver(measure);
+    afterNextRender({
+      read: () => {
+        // Before it is on the screen: a long text never shows whole first.
+        measure();
+        observer.observe(this.text().nativeElement);
+      },
+    });
     inject(DestroyRef).onDestroy(() => observer.disconnect());
   }
 

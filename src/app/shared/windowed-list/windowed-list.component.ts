@@ -94,7 +94,7 @@ export class WindowedListComponent implements OnInit {
   private readonly range = linkedSignal<unknown[], Range>({
     source: this.keys,
     computation: (keys, previous) => {
-      if (!previous || !keys.length) {
+      if (!previous?.source.length || !keys.length) {
         return FIRST_ROWS;
       }
       const { from, to } = previous.value;

@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import {
@@ -8,6 +7,7 @@ import {
   selectNewsPermissions,
   selectRouteParams,
 } from '@app/core/store';
+import { injectGoBack } from '@app/shared/form-page/go-back';
 import { LoadingSpinnerComponent } from '@app/shared/loading-spinner/loading-spinner.component';
 import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
@@ -30,10 +30,10 @@ import { NewsPostCardComponent } from '../../ui/post-card/news-post-card.compone
 })
 export class NewsDetailsComponent {
   private readonly store = inject(Store);
-  private readonly location = inject(Location);
   private readonly routeParams = this.store.selectSignal(selectRouteParams);
   private readonly routeId = computed((): string | undefined => this.routeParams()['id']);
 
+  protected readonly goBack = injectGoBack();
   protected readonly news = this.store.selectSignal(selectNewsDetails);
   protected readonly isLoading = this.store.selectSignal(selectIsNewsLoading);
   protected readonly pinnedEnterpriseNewsId = this.store.selectSignal(selectPinnedEnterpriseNewsId);
@@ -63,9 +63,5 @@ export class NewsDetailsComponent {
         this.store.dispatch(NewsActions.loadNewsDetails({ messageId: Number(id) }));
       }
     });
-  }
-
-  protected goBack(): void {
-    this.location.back();
   }
 }

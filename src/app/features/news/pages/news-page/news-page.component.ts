@@ -158,7 +158,7 @@ export class NewsPageComponent {
 }
 
 /** Who posted, changed or deleted. */
-function causeOf({ deletedBy, user }: MessageDTO): number | undefined {
-  const cause = deletedBy ?? user;
+function causeOf({ messageType, deletedBy, user }: MessageDTO): number | undefined {
+  const cause = messageType === 'NEWS_DELETED' ? deletedBy : user;
   return cause && ('userId' in cause ? cause.userId : cause.id);
 }

@@ -9,6 +9,7 @@ import {
   output,
   signal,
   untracked,
+  viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
@@ -50,7 +51,6 @@ const SETTLING_TIME = 1000;
 export class NewsFilterContainerComponent {
   private readonly api = inject(NewsApiService);
   private readonly filters = inject(NewsFilterService);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly popularTags = input<readonly string[] | undefined>([]);
   /** A tag that was chosen outside, on a post. */
@@ -58,6 +58,7 @@ export class NewsFilterContainerComponent {
 
   readonly handleFilters = output<NewsFilterData>();
 
+  private readonly card = viewChild.required<ElementRef<HTMLElement>>('card');
   protected readonly form = newsFilterForm(this.filters.current);
   private readonly main = this.form.controls.main;
   private readonly value = controlSignal(
@@ -147,7 +148,7 @@ export class NewsFilterContainerComponent {
         this.closeForm();
       }
     });
-    observer.observe(this.host);
+    observer.observe(this.card().nativeElement);
     return () => observer.disconnect();
   }
 }

@@ -124,6 +124,12 @@ export class NewsPostCardComponent implements OnInit {
   protected readonly mayInteract = computed(
     () => !this.isGuestUser() || this.isGuestUserAllowedToCommentAndSeeLikes(),
   );
+  protected readonly hasCounters = computed(() => {
+    const { likesCount, commentsCount, markAsReadEnabled } = this.news();
+    return (
+      !!likesCount || (!!commentsCount && this.mayInteract()) || (markAsReadEnabled && this.isManageAllowed())
+    );
+  });
 
   protected readonly isCommentsEnabled = signal(false);
   protected readonly commentField = computed(() =>
