@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
+import { ContactListItemComponent } from '../../contact-list-item/contact-list-item.component';
 import { ProfileCardHeaderComponent } from '../../profile-card-header/profile-card-header.component';
 import { ProfileOutOfOfficeComponent } from '../../profile-out-of-office/profile-out-of-office.component';
 import { UserInfoCardComponent } from '../../user-info-card/user-info-card.component';
@@ -17,7 +18,13 @@ const PRIYA: UserProfileDTO = {
 
 @Component({
   selector: 'trelva-profiles-showcase',
-  imports: [ProfileCardHeaderComponent, ProfileOutOfOfficeComponent, StateComponent, UserInfoCardComponent],
+  imports: [
+    ContactListItemComponent,
+    ProfileCardHeaderComponent,
+    ProfileOutOfOfficeComponent,
+    StateComponent,
+    UserInfoCardComponent,
+  ],
   template: `
     <trelva-state name="profile header">
       <trelva-profile-card-header
@@ -47,6 +54,10 @@ const PRIYA: UserProfileDTO = {
       <trelva-user-info-card [userProfile]="priya" />
       <trelva-user-info-card hideChatButton [userProfile]="guest" />
       <trelva-user-info-card [userProfile]="me" />
+    </trelva-state>
+    <trelva-state name="in a list of contacts, with and without chat">
+      <trelva-contact-list-item isChatEnabled [contact]="priya" />
+      <trelva-contact-list-item [contact]="guest" />
     </trelva-state>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
