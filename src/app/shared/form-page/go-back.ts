@@ -7,9 +7,9 @@ export function injectGoBack(): (fallback: string) => void {
   const location = inject(Location);
   const router = inject(Router);
   return fallback => {
-    // The router numbers the pages it has shown since the client was opened.
-    const state = location.getState() as { navigationId?: number } | null;
-    if ((state?.navigationId ?? 1) > 1) {
+    // The router numbers the entries that it adds to the history. Signing in on the way takes none.
+    const state = location.getState() as { ɵrouterPageId?: number } | null;
+    if (state?.ɵrouterPageId) {
       location.back();
     } else {
       void router.navigateByUrl(fallback, { replaceUrl: true });

@@ -1,10 +1,10 @@
-import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { RouterLink } from '@angular/router';
 import { BusEventType } from '@app/core/events/bus-event';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { MobileHeaderData } from '@app/core/store';
+import { injectGoBack } from '@app/shared/form-page/go-back';
 import { IconName } from '@app/shared/svg-icon/icon-set';
 import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -36,7 +36,7 @@ const ACTIONS: { flag: keyof MobileHeaderData; icon: IconName; label: string; ev
 })
 export class MobileHeaderComponent {
   readonly #events = inject(EventBusService);
-  readonly #location = inject(Location);
+  readonly #leave = injectGoBack();
 
   readonly mobileHeaderData = input<MobileHeaderData>();
   readonly showNotificationBadge = input(false);
@@ -52,6 +52,6 @@ export class MobileHeaderComponent {
   }
 
   goBack(): void {
-    this.#location.back();
+    this.#leave('/home');
   }
 }
