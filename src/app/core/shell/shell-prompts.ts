@@ -10,7 +10,8 @@ export class ShellPrompts extends NotificationPrompts {
   readonly #notices = inject(SnackBarNotificationService);
   readonly #termsOfUse = inject(TermsOfUseService);
 
-  offerNotifications(): Promise<boolean> {
+  async offerNotifications(): Promise<boolean> {
+    await this.#notices.whenFree();
     return firstValueFrom(
       this.#notices
         .addSnackBarNotification({ message: 'notifications_offer', action: 'notifications_allow' }, 'action')

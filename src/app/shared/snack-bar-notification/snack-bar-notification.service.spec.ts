@@ -72,6 +72,19 @@ describe('SnackBarNotificationService', () => {
     expect(onScreen()).toHaveLength(stays ? 1 : 0);
   });
 
+  it('lets what can wait come after the notices on screen', async () => {
+    const free = vi.fn();
+    void TestBed.inject(SnackBarNotificationService).whenFree().then(free);
+    await vi.waitFor(() => expect(free).toHaveBeenCalledTimes(1));
+    notify('First', 'error');
+    void TestBed.inject(SnackBarNotificationService).whenFree().then(free);
+    notify('Second', 'error');
+    await vi.advanceTimersByTimeAsync(3999);
+    expect(free).toHaveBeenCalledTimes(1);
+    await vi.advanceTimersByTimeAsync(1);
+    expect(free).toHaveBeenCalledTimes(2);
+  });
+
   it("removes its caller's notice only", () => {
     const offline = notify('Offline', 'action', true);
     notify('Saved', 'success');

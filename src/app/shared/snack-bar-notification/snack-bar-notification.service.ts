@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { AsyncSubject, Observable, filter, take, takeUntil } from 'rxjs';
+import { AsyncSubject, Observable, filter, firstValueFrom, take, takeUntil } from 'rxjs';
 import {
   SnackBarNotificationComponent,
   SnackBarNotificationData,
@@ -85,6 +85,13 @@ export class SnackBarNotificationService {
         .subscribe(() => close());
     }
     return closed$;
+  }
+
+  /** Waits until nothing is on screen: for what may come later and would push a notice away. */
+  async whenFree(): Promise<void> {
+    while (this.onScreen) {
+      await firstValueFrom(this.onScreen.closed$);
+    }
   }
 
   /** Closes the notice that `addSnackBarNotification` answered with, unless another has replaced it. */
