@@ -30,6 +30,15 @@ describe('texts that follow the language', () => {
     expect(texts).toEqual(['Aug 12, 2024', '12 août 2024']);
   });
 
+  it.each(['2024-08-12T20:05:00Z', '2024-08-12 20:05:00.1234567'])(
+    "reads the server's %s as UTC and shows the reader's own time",
+    timestamp => {
+      vi.stubEnv('TZ', 'Asia/Tokyo');
+      expect(collect(TestBed.inject(NgxDatePipe).transform(timestamp))).toEqual(['Aug 13, 2024']);
+      vi.unstubAllEnvs();
+    },
+  );
+
   it.each([
     ['2024-08-12T14:05:00Z', 'shortTime24H', '14:05'],
     ['', undefined, ''],
