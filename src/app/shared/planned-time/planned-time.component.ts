@@ -48,7 +48,9 @@ export class PlannedTimeComponent {
     if (form.valid || form.disabled || form.pristine) {
       return 'none';
     }
-    return form.hasError('isDatePast') ? 'past' : 'invalid';
+    // A day before the first one makes the date itself invalid.
+    const isPast = form.hasError('isDatePast') || form.controls.date.hasError('matDatepickerMin');
+    return isPast ? 'past' : 'invalid';
   });
   protected readonly error = computed(() => {
     const problem = this.problem();
