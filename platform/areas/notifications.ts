@@ -6,7 +6,7 @@ import { stateOf, timeAgo, type Company, type Person } from '../core/company';
 import type { Frame } from '../core/live';
 import { refuse } from '../core/refusal';
 import { NOTIFICATION_TITLES } from '../seed/texts';
-import { feedOf } from './news/posts';
+import { feedOf, isVisibleTo, postsOf } from './news/posts';
 
 interface Inbox {
   notifications: NotificationDTO[];
@@ -20,7 +20,7 @@ export const notifications: Area = {
   routes: answer(notificationCenterOperations, {
     getNotificationsListUsingGET: ({ company, me, query }) => {
       const isUnreadOnly = query.text('filter') === 'UNREAD';
-      return query.page(inbox(company, me).notifications.filter(one => !isUnreadOnly || !one.read));
+      return query.page(openOnes(company, me).filter(one => !isUnreadOnly || !one.read));
     },
     getNotificationUsingGET: found,
     markNotificationAsReadUsingPOST: call => {
@@ -60,17 +60,34 @@ export function notify(
   }
 }
 
+/** Tells these people what is unread now, after something that they were notified of came or went. */
+export function recount(company: Company, userIds: Iterable<number>): void {
+  for (const userId of userIds) {
+    if (inboxesOf(company).has(userId)) {
+      tell(company, company.person(userId));
+    }
+  }
+}
+
 function tell(company: Company, person: Person): void {
   company.live.send(person.userId, counters(company, person));
 }
 
 function counters(company: Company, person: Person): Frame {
-  const { notifications, hasRedDot } = inbox(company, person);
+  const unread = openOnes(company, person).filter(one => !one.read);
   return {
     messageType: 'NOTIFICATION',
-    hasBellRedDot: hasRedDot,
-    numberOfUnreadNotifications: notifications.filter(one => !one.read).length,
+    hasBellRedDot: inbox(company, person).hasRedDot && unread.length > 0,
+    numberOfUnreadNotifications: unread.length,
   };
+}
+
+/** Without those about posts that are gone: nobody could read them any more. */
+function openOnes(company: Company, person: Person): NotificationDTO[] {
+  return inbox(company, person).notifications.filter(({ type, objectId, parentObjectId = objectId }) => {
+    const post = type.startsWith('NEW_NEWS_POST') && postsOf(company).get(parentObjectId);
+    return !post || isVisibleTo(company, post, person);
+  });
 }
 
 function found({ company, me, id }: Call): NotificationDTO {

@@ -8,7 +8,7 @@ import { card } from '../../core/profiles';
 import { refuse } from '../../core/refusal';
 import { pendingAlerts } from '../alerts';
 import { record } from '../media';
-import { notify } from '../notifications';
+import { notify, recount } from '../notifications';
 import { addOnSurveys } from '../survey-add-on';
 import { pendingSurveys } from '../surveys';
 import { markUnread } from '../unread';
@@ -93,6 +93,7 @@ export const news: Area = {
         Object.assign(post, { deletedOn: timeAgo(), deletedById: me.userId, pinned: false });
         if (!post.scheduleTimestamp) {
           tellAll(company, post, 'NEWS_DELETED', me);
+          recount(company, watchersOf(company, post));
         }
         return toNews(company, post, me);
       },

@@ -92,7 +92,7 @@ export class NotificationCenterResultsComponent {
   /** Also tries again what failed. */
   private loadMore(): void {
     const filterReadStatus = this.filterReadStatus();
-    if (this.isLoading()) {
+    if (this.isLoading() || !(this.pages.hasMore() || this.hasFailed())) {
       return;
     }
     if (this.notifications().length) {
