@@ -52,7 +52,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       </button>
     }
   `,
-  styleUrl: './hit.scss',
+  styleUrl: '../hit.scss',
   styles: `
     :host {
       display: flex;

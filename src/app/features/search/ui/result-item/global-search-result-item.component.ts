@@ -24,7 +24,7 @@ import { ReadMoreComponent } from '@app/shared/read-more/read-more.component';
       [maxContainerHeight]="80"
     />
   `,
-  styleUrl: './hit.scss',
+  styleUrl: '../hit.scss',
   styles: `
     strong {
       font: var(--mat-sys-label-medium);

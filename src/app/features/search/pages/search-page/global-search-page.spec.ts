@@ -12,8 +12,8 @@ import { provideEffects } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { take } from 'rxjs';
-import { FakeServer, Refusal } from '../../../../testing/fake-server';
-import { searchRoutes } from '../search.routes';
+import { FakeServer, Refusal } from '../../../../../testing/fake-server';
+import { searchRoutes } from '../../search.routes';
 
 @Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
 class EmptyPage {}
@@ -220,5 +220,24 @@ describe('the search page', () => {
     server.heal('/rest/search');
     await (await loader.getHarness(MatButtonHarness.with({ text: 'try_again' }))).click();
     await vi.waitFor(() => expect(texts('h2')).toHaveLength(6));
+  });
+
+  it.each([
+    ['keeps the hits', HITS, 'news_results', ''],
+    ['says that it failed where there were none', [], undefined, 'loading_failed'],
+  ])('asks again when the user comes back, and %s', async (_, items, heading, failure) => {
+    server.on('/rest/search', () => answerOf(...items));
+    const { router, settle, texts, message } = await open('/search?searchString=soup');
+    await settle();
+    await router.navigateByUrl('/home/1');
+    server.on('/rest/search', () => {
+      throw new Refusal(503);
+    });
+    await router.navigateByUrl('/search?searchString=soup');
+    expect(texts('h2')[0]).toBe(heading);
+    await settle();
+    expect(server.asked('/rest/search')).toHaveLength(2);
+    expect(texts('h2')[0]).toBe(heading);
+    expect(message()).toBe(failure);
   });
 });

@@ -32,10 +32,10 @@ import { SearchBoxComponent } from '@app/shared/search-box/search-box.component'
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, distinctUntilChanged, filter, map } from 'rxjs';
-import { MIN_SEARCH_LENGTH } from '../state/global-search.effects';
-import { GlobalSearchFileItemComponent } from '../ui/global-search-file-item.component';
-import { GlobalSearchItemMenuComponent } from '../ui/global-search-item-menu.component';
-import { GlobalSearchResultItemComponent } from '../ui/global-search-result-item.component';
+import { MIN_SEARCH_LENGTH } from '../../state/global-search.effects';
+import { GlobalSearchFileItemComponent } from '../../ui/file-item/global-search-file-item.component';
+import { GlobalSearchItemMenuComponent } from '../../ui/item-menu/global-search-item-menu.component';
+import { GlobalSearchResultItemComponent } from '../../ui/result-item/global-search-result-item.component';
 
 /** Finds everything in the company. The address holds the text and the chosen kind. */
 @Component({
@@ -64,9 +64,7 @@ export class GlobalSearchPageComponent {
   private readonly text = toSignal(this.searchField.valueChanges, { initialValue: '' });
   protected readonly searchBy = toSignal(
     this.address$.pipe(map(address => address.get('searchBy') ?? 'ALL')),
-    {
-      requireSync: true,
-    },
+    { requireSync: true },
   );
   /** The text that the address is known to hold. */
   private addressText = '';
@@ -104,10 +102,11 @@ export class GlobalSearchPageComponent {
     }
     const isAnswered = text === answeredSearchString;
     // Hits that are fetched anew stay, and with them the place where the user left the page.
-    if (isLoading && !(isAnswered && items.length)) {
+    const isUpToDate = isAnswered && !!items.length;
+    if (isLoading && !isUpToDate) {
       return 'loading';
     }
-    if (hasFailed && text === searchString && !isAnswered) {
+    if (hasFailed && text === searchString && !isUpToDate) {
       return 'failed';
     }
     if (items.length) {
