@@ -4,7 +4,9 @@ import type { Fault } from '../platform/core/faults';
 import type { Frame } from '../platform/core/live';
 import type { Delivery } from '../platform/core/outbox';
 import type { LoginTokenKind } from '../platform/core/login-tokens';
+import type { StoredAccount } from '../src/app/core/accounts/stored-account';
 import { APP_CONSTANTS } from '../src/app/core/constants';
+import { settings } from '../src/app/core/settings';
 
 export { expect } from '@playwright/test';
 
@@ -127,6 +129,43 @@ export async function signIn(page: Page, company: TestCompany, username: string,
   await page.getByLabel('Password', { exact: true }).fill(company.password);
   await page.getByRole('button', { name: 'Login' }).click();
   await page.waitForURL(url => url.pathname === new URL(address, url).pathname);
+}
+
+/**
+ * Signs somebody in at several companies as earlier visits have done: the next start takes them all over,
+ * the first as the current account.
+ */
+export async function storeAccounts(page: Page, companies: TestCompany[], username: string): Promise<void> {
+  await page.goto('/error/unavailable');
+  const seenNote = JSON.stringify({ releaseNoteDate: APP_CONSTANTS.releaseNoteInfo.releaseDate });
+  const now = Date.now();
+  const accounts = companies.map(async ({ id: companyId, password }, index): Promise<StoredAccount> => {
+    const { access_token: accessToken, refresh_token: refreshToken } = await page.evaluate(fetchTokens, {
+      server: `http://${companyId}.localhost:3000`,
+      client_id: settings.oauth.clientId,
+      client_secret: settings.oauth.clientSecret,
+      scope: settings.oauth.scope,
+      grant_type: 'password',
+      username,
+      password,
+    });
+    const id = `${companyId}-${username}`;
+    const lastLogin = now - index;
+    return { id, companyId, username, accessToken, refreshToken, lastLogin, isSession: false };
+  });
+  await page.evaluate(
+    ([stored, note]) => {
+      stored.forEach(({ id }) => localStorage.setItem(id, note));
+      localStorage.setItem('marlune-accounts', JSON.stringify(stored));
+    },
+    [await Promise.all(accounts), seenNote] as const,
+  );
+}
+
+async function fetchTokens({ server, ...fields }: Record<string, string>) {
+  const body = new URLSearchParams(fields);
+  const answer = await fetch(`${server}/rest/oauth2/token`, { method: 'POST', body });
+  return (await answer.json()) as { access_token: string; refresh_token: string };
 }
 
 /** Finds what keeps people with a screen reader, a keyboard or weak eyes out of this page. */

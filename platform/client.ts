@@ -6,7 +6,7 @@ import { gzip } from 'node:zlib';
 import { mimeOf } from './files/types';
 
 const SMALL_ALREADY = ['png', 'ico', 'woff2', 'pdf'];
-const HASHED = /[-.][A-Z0-9]{8}\.\w+$/;
+const HASHED = /\/chunk-[\w-]{8}\.js$|[-.][A-Z0-9]{8}\.\w+$/;
 const zip = promisify(gzip);
 
 /** Serves the built client as any web server does: its files, and index.html for every other address. */

@@ -29,7 +29,7 @@ const STEPS = [
     command: `ng test --reporters=default --reporters=json --output-file=${UNIT_REPORT}`,
     count: fromUnit,
   },
-  { name: 'build', command: 'ng build' },
+  { name: 'build', command: 'node tools/build.js' },
   // The browser tests of the kit drive its showcase, which only this build has.
   { name: 'build', command: 'ng build -c development --source-map=false --output-path .cache/showcase' },
   {

@@ -16,7 +16,19 @@ class SilentObserver {
 // Lists with virtual rows draw none without height.
 Object.defineProperty(Element.prototype, 'clientHeight', { configurable: true, get: () => 240 });
 
-Object.assign(globalThis, { IntersectionObserver: SilentObserver, ResizeObserver: SilentObserver });
+/** A narrow window, which stays as it is. */
+const matchMedia = () => ({
+  matches: false,
+  addEventListener: () => undefined,
+  addListener: () => undefined,
+  removeListener: () => undefined,
+});
+
+Object.assign(globalThis, {
+  IntersectionObserver: SilentObserver,
+  ResizeObserver: SilentObserver,
+  matchMedia,
+});
 
 // Machines that build are often busy: what a test waits for may take its time.
 vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });

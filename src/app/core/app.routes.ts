@@ -1,3 +1,4 @@
+import { EnvironmentInjector, inject } from '@angular/core';
 import { Route, Routes } from '@angular/router';
 import { authGuard } from './authentication/auth.guard';
 import { DEVELOPMENT_ROUTES } from '@environment';
@@ -5,10 +6,15 @@ import { DEVELOPMENT_ROUTES } from '@environment';
 type LoadArea = () => Promise<Routes>;
 
 /** An area for signed-in users; its code is loaded when it is first opened. */
-const area = (path: string, loadChildren: LoadArea): Route => ({
+const area = (path: string, loadArea: LoadArea): Route => ({
   path,
   canMatch: [authGuard],
-  loadChildren,
+  loadChildren: async () => {
+    const injector = inject(EnvironmentInjector);
+    const [routes, { provideForAreas }] = await Promise.all([loadArea(), import('./area-providers')]);
+    provideForAreas(injector);
+    return routes;
+  },
 });
 
 /** Stands in for the areas that aren't built yet. */

@@ -4,9 +4,8 @@ import {
   inject,
   provideEnvironmentInitializer,
 } from '@angular/core';
-import { MAT_RIPPLE_GLOBAL_OPTIONS } from '@angular/material/core';
-import { MAT_FORM_FIELD_DEFAULT_OPTIONS } from '@angular/material/form-field';
 import { NotificationCenterEffects, notificationCenterReducer } from '@app/features/notifications';
+import { SvgService } from '@app/shared/svg-icon/svg.service';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { AccountsStorageService } from './accounts/accounts-storage.service';
@@ -15,8 +14,9 @@ import { LateProviders } from './late-providers';
 import { ChangedTermsService } from './notifications/changed-terms.service';
 import { NotificationPrompts } from './notifications/notification-prompts';
 import { NotificationsService } from './notifications/notifications.service';
-import { watchPageArea } from './shell/watch-page-area';
+import { SHELL_ICONS } from './shell/shell-icons';
 import { ShellPrompts } from './shell/shell-prompts';
+import { watchPageArea } from './shell/watch-page-area';
 import { ConnectivityService } from './shell/connectivity/connectivity.service';
 import { EmergencyAlertService } from './shell/emergency-alerts/emergency-alert.service';
 import { LOAD_PENDING_ALERT_CARD } from './shell/emergency-alerts/pending-alert-card';
@@ -31,10 +31,6 @@ import { announceCompanyColour } from './theme/announce-company-colour';
 /** What everybody can inject as soon as somebody signs in; the second half of `app.config.ts`. */
 const SERVICES = [
   provideRootStore(),
-  {
-    provide: MAT_FORM_FIELD_DEFAULT_OPTIONS,
-    useValue: { appearance: 'outline', floatLabel: 'always', subscriptSizing: 'dynamic' },
-  },
   { provide: NotificationPrompts, useClass: ShellPrompts },
   {
     provide: LOAD_PENDING_ALERT_CARD,
@@ -50,7 +46,6 @@ const SERVICES = [
         m => m.NotificationCenterDropdownComponent,
       ),
   },
-  { provide: MAT_RIPPLE_GLOBAL_OPTIONS, useValue: { disabled: true } },
 ];
 
 /** What then works by itself, before the store learns of the first account. */
@@ -69,6 +64,7 @@ const WATCHERS = [
     inject(EmergencyAlertService).init();
     inject(ChangedTermsService).init();
     inject(NotificationsService).init();
+    inject(SvgService).add(SHELL_ICONS);
     announceCompanyColour();
     watchPageArea();
   }),

@@ -10,7 +10,7 @@ const NOTHING = {};
  * and looks among the late providers first: for whoever injects them, they are provided in the root.
  */
 export class LateProviders extends Injector implements BootstrapContext {
-  private late: EnvironmentInjector | undefined;
+  private readonly late: EnvironmentInjector[] = [];
 
   constructor(private readonly platform: PlatformRef) {
     super();
@@ -21,13 +21,16 @@ export class LateProviders extends Injector implements BootstrapContext {
   }
 
   add(injector: EnvironmentInjector): void {
-    this.late = injector;
+    this.late.push(injector);
   }
 
   override get<T>(token: ProviderToken<T>, notFoundValue?: unknown, options?: InjectOptions): T {
-    const found = this.late ? this.late.get<unknown>(token, NOTHING, { self: true }) : NOTHING;
-    return found === NOTHING
-      ? (this.platform.injector.get<unknown>(token, notFoundValue, options) as T)
-      : (found as T);
+    for (const injector of this.late) {
+      const found = injector.get<unknown>(token, NOTHING, { self: true });
+      if (found !== NOTHING) {
+        return found as T;
+      }
+    }
+    return this.platform.injector.get<unknown>(token, notFoundValue, options) as T;
   }
 }

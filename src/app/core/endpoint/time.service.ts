@@ -1,7 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { BASE_PATH_PLACEHOLDER } from '@app/api/core/base-path';
-import { utilsOperations } from '@app/api/utils/utils.operations';
 import { Observable, defer, map, of } from 'rxjs';
 
 const VALID_FOR_MS = 60_000;
@@ -20,9 +19,8 @@ export class TimeService {
 
   /** Asks the server; yields its time in seconds. */
   update(): Observable<number> {
-    // Without the client's class, which the first page has no other use for.
-    const { path } = utilsOperations.timeUsingGET;
-    return this.http.get<number>(`${BASE_PATH_PLACEHOLDER}${path}`).pipe(
+    // Not by way of the REST client: the sign-in page would have to load it for this alone.
+    return this.http.get<number>(`${BASE_PATH_PLACEHOLDER}/rest/time`).pipe(
       map(seconds => {
         this.lastUpdated = Date.now();
         this.difference = seconds * 1000 - this.lastUpdated;

@@ -1,7 +1,8 @@
 import { MessageQueue } from './message-queue';
 
 it('handles a burst in order, with turns for others in between', async () => {
-  const log: (number | 'other')[] = [];
+  const turns = vi.spyOn(MessagePort.prototype, 'postMessage');
+  const log: number[] = [];
   const queue = new MessageQueue<number>(item => {
     const end = performance.now() + 2;
     while (performance.now() < end) {
@@ -11,10 +12,7 @@ it('handles a burst in order, with turns for others in between', async () => {
   });
   const items = Array.from({ length: 30 }, (_, index) => index);
   items.forEach(item => queue.add(item));
-  const other = setInterval(() => log.push('other'));
-  await vi.waitFor(() => expect(log).toContain(29));
-  clearInterval(other);
-
-  expect(log.filter(entry => entry !== 'other')).toEqual(items);
-  expect(log.indexOf('other')).toBeLessThan(log.indexOf(15));
+  await vi.waitFor(() => expect(log).toEqual(items));
+  // One turn for each few milliseconds of work.
+  expect(turns.mock.calls.length).toBeGreaterThan(4);
 });

@@ -1,7 +1,6 @@
-import { BreakpointObserver } from '@angular/cdk/layout';
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
+import { ScreenSize } from '../layout/breakpoints';
 import { PopoverViewDirective } from './popover-view.directive';
 
 @Component({
@@ -13,7 +12,7 @@ class HostComponent {}
 
 async function setUp(matches: boolean) {
   TestBed.configureTestingModule({
-    providers: [{ provide: BreakpointObserver, useValue: { observe: () => of({ matches }) } }],
+    providers: [{ provide: ScreenSize, useValue: { isLarge: signal(matches) } }],
   });
   const fixture = TestBed.createComponent(HostComponent);
   await fixture.whenStable();

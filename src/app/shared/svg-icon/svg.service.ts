@@ -3,7 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { DomSanitizer, SafeHtml } from '@angular/platform-browser';
 import { Observable, catchError, defer, map, of, shareReplay, switchMap } from 'rxjs';
 import { FIRST_ICONS } from './first-icons';
-import type { Icon } from './icon-set';
+import type { Icon, IconName } from './icon-set';
 
 export type IconSize = 'xsmall' | 'small' | 'medium' | 'large' | 'xlarge' | 'largest' | 'xlargest';
 
@@ -12,15 +12,23 @@ export class SvgService {
   private readonly http = inject(HttpClient);
   private readonly sanitizer = inject(DomSanitizer);
 
+  /** Drawings that came with the code that shows them. */
+  private readonly atHand = new Map(Object.entries(FIRST_ICONS));
+
   /** One download for all icons; a failed one is tried again by the next icon. */
   private readonly iconSet$ = defer(() => import('./icon-set')).pipe(shareReplay(1));
+
+  /** Spares the most used icons the wait for all the others. */
+  add(drawings: Partial<Record<IconName, string>>): void {
+    Object.entries(drawings).forEach(([name, drawing]) => this.atHand.set(name, drawing));
+  }
 
   /** Answers at once when the drawing is at hand, so that an icon appears together with its text. */
   getHtml(name: string | undefined): Observable<SafeHtml> {
     if (!name) {
       return of('');
     }
-    const first = FIRST_ICONS[name];
+    const first = this.atHand.get(name);
     return (first ? of(first) : this.getIcon(name).pipe(switchMap(icon => this.draw(icon)))).pipe(
       catchError(() => of('')),
       // The markup is the client's own: it comes from its icon files only.

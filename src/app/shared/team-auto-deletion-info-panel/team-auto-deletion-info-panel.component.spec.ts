@@ -1,11 +1,11 @@
-import { BreakpointObserver } from '@angular/cdk/layout';
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { CurrentUserActions } from '@app/core/store';
 import { provideRootStore } from '@app/core/store/root-store';
 import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject } from 'rxjs';
+import { ScreenSize } from '../layout/breakpoints';
 import { TeamAutoDeletionInfoPanelComponent } from './team-auto-deletion-info-panel.component';
 
 describe('TeamAutoDeletionInfoPanelComponent', () => {
@@ -15,10 +15,7 @@ describe('TeamAutoDeletionInfoPanelComponent', () => {
         provideRootStore(),
         provideRouter([{ path: '**', children: [] }]),
         provideTranslateService(),
-        {
-          provide: BreakpointObserver,
-          useValue: { observe: () => new BehaviorSubject({ matches: isLarge }) },
-        },
+        { provide: ScreenSize, useValue: { isLarge: signal(isLarge) } },
       ],
     });
     const userProfile = { userId: 1, permissions: { allowedToManageTeams } };

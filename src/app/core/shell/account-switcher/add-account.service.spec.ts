@@ -26,7 +26,7 @@ describe('AddAccountService', () => {
   const fields = () => all<HTMLInputElement>('input').filter(({ hidden }) => !hidden);
   const values = () => fields().map(({ value }) => value);
   const waitForDialog = (title?: string) =>
-    vi.waitFor(() => expect(all('h2').map(h2 => h2.textContent)).toEqual(title ? [title] : []), 4000);
+    vi.waitFor(() => expect(all('h2').map(h2 => h2.textContent)).toEqual(title ? [title] : []));
 
   function start() {
     vi.clearAllMocks();

@@ -4,6 +4,7 @@ import { provideRouter } from '@angular/router';
 import { CurrentUserActions, EmergencyAlertActions, PendingAlert } from '@app/core/store';
 import { provideRootStore } from '@app/core/store/root-store';
 import { Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
 import { EmergencyAlertService } from './emergency-alert.service';
 import { LOAD_PENDING_ALERT_CARD } from './pending-alert-card';
 
@@ -33,8 +34,7 @@ describe('EmergencyAlertService', () => {
     [...document.querySelectorAll('mat-dialog-container')].map(
       dialog => dialog.querySelector('p')?.textContent,
     );
-  const expectDialogs = (...texts: string[]) =>
-    vi.waitFor(() => expect(dialogs()).toEqual(texts), { timeout: 4000 });
+  const expectDialogs = (...texts: string[]) => vi.waitFor(() => expect(dialogs()).toEqual(texts));
 
   beforeEach(() => {
     loadCard.mockReset().mockResolvedValue(CardComponent);
@@ -42,6 +42,7 @@ describe('EmergencyAlertService', () => {
       providers: [
         provideRootStore(),
         provideRouter([]),
+        provideTranslateService(),
         { provide: LOAD_PENDING_ALERT_CARD, useValue: loadCard },
       ],
     });

@@ -2,6 +2,7 @@ import { Injectable, Injector, Type, computed, inject } from '@angular/core';
 import { APP_CONSTANTS } from '@app/core/constants';
 import { PendingAlert, selectFirstPendingAlert, selectIsGuestUser } from '@app/core/store';
 import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
 import { EMPTY, Observable, defer, distinctUntilChanged, retry, switchMap } from 'rxjs';
 import type { PendingAlertDialogData } from './news-pending-alert-dialog.component';
 import { LOAD_PENDING_ALERT_CARD } from './pending-alert-card';
@@ -12,6 +13,7 @@ export class EmergencyAlertService {
   private readonly injector = inject(Injector);
   private readonly loadCard = inject(LOAD_PENDING_ALERT_CARD, { optional: true });
   private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
   private readonly firstAlert = this.store.selectSignal(selectFirstPendingAlert);
   private readonly isGuestUser = this.store.selectSignal(selectIsGuestUser);
 
@@ -49,7 +51,12 @@ export class EmergencyAlertService {
               isGuestUser: this.isGuestUser(),
               card,
             };
-            const dialog = dialogs.open(component, { data, disableClose: true, closeOnNavigation: false });
+            const dialog = dialogs.open(component, {
+              data,
+              ariaLabel: this.translate.instant('alert_header') as string,
+              disableClose: true,
+              closeOnNavigation: false,
+            });
             return () => dialog.close();
           }),
       ),

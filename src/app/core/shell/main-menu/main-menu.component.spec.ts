@@ -1,6 +1,5 @@
-import { BreakpointObserver } from '@angular/cdk/layout';
 import { provideHttpClient } from '@angular/common/http';
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { EnterpriseDTO } from '@app/api/model/enterprise-dto';
@@ -10,9 +9,10 @@ import { VersionService } from '@app/core/config/version.service';
 import { AccountActions, CurrentEnterpriseActions, CurrentUserActions } from '@app/core/store';
 import { provideRootStore } from '@app/core/store/root-store';
 import { WebsocketService } from '@app/core/websocket/websocket.service';
+import { ScreenSize } from '@app/shared/layout/breakpoints';
 import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER, of } from 'rxjs';
+import { NEVER } from 'rxjs';
 import { MainMenuComponent } from './main-menu.component';
 
 @Component({ template: '' })
@@ -41,7 +41,7 @@ describe('MainMenuComponent', () => {
         provideRootStore(),
         provideRouter([{ path: '**', component: PageComponent }]),
         provideTranslateService(),
-        { provide: BreakpointObserver, useValue: { observe: () => of({ matches: isLarge }) } },
+        { provide: ScreenSize, useValue: { isLarge: signal(isLarge) } },
         { provide: VersionService, useValue: { getVersion: () => NEVER } },
         {
           provide: WebsocketService,

@@ -1,0 +1,164 @@
+import type { BrowserContext, Page, WebSocket } from '@playwright/test';
+import { expect, expectAccessible, signIn, storeAccounts, test, TestCompany } from './support';
+
+/** An entry of the menu while something in its area is unread. */
+const unread = (page: Page, area: string) =>
+  page.getByRole('navigation').getByRole('link', { name: new RegExp(`^${area}.*unread$`, 'i') });
+
+const AREAS = ['NEWS', 'CHAT', 'QUIZZES', 'VIDEO_REVIEW', 'STREAMS', 'LEARNERS_TAB'];
+
+test('an account of a second company stays live in the background', async ({ page, company }) => {
+  const other = new TestCompany(`bergblick--${company.id.split('--')[1]}`);
+  await signIn(page, other, 'lea.odermatt', '/account');
+  await signIn(page, company, 'jonas.keller', '/account');
+  await page.getByRole('button', { name: /account/i }).click();
+  const second = page.getByRole('listitem').filter({ hasText: 'Lea Odermatt' });
+  await expect(second).toContainText(/unread/i);
+  await other.push('lea.odermatt', ...AREAS.map(area => ({ messageType: `${area}_READ` })));
+  await expect(second).not.toContainText(/unread/i);
+  await other.push('lea.odermatt', { messageType: 'STREAMS_UNREAD' });
+  await expect(second).toContainText(/unread/i);
+});
+
+test('a closed or broken socket comes back by itself, and repeats nothing', async ({ page, company }) => {
+  const shown = await recordNotifications(page.context());
+  const sockets: WebSocket[] = [];
+  page.on('websocket', socket => sockets.push(socket));
+  await signIn(page, company, 'jonas.keller', '/account');
+  for (const how of ['close', 'break'] as const) {
+    await company.socket(how);
+    await expect(async () => {
+      await company.push('jonas.keller', { messageType: 'VIDEO_REVIEW_UNREAD' });
+      await expect(unread(page, 'Coaching')).toBeVisible({ timeout: 500 });
+    }).toPass();
+    await company.push('jonas.keller', { messageType: 'VIDEO_REVIEW_READ' });
+    await expect(unread(page, 'Coaching')).toBeHidden();
+  }
+  expect(sockets.length).toBeGreaterThan(2);
+  expect(sockets.filter(socket => !socket.isClosed())).toHaveLength(1);
+  await company.push('jonas.keller', chatMessage('Once'), chatMessage('Twice'));
+  await expect.poll(() => shown).toEqual(['Once', 'Twice']);
+});
+
+test('a silent line is noticed, announced and replaced', async ({ page, company, allowError }) => {
+  allowError(/503|relogin/);
+  const notice = page.getByRole('button', { name: 'REFRESH NOW' });
+  await page.clock.install();
+  await signIn(page, company, 'jonas.keller', '/account');
+  await company.fail({ path: '/rest/oauth2/token', status: 503 });
+  await company.socket('silence');
+  await page.clock.fastForward(20_000);
+  await page.clock.fastForward(10_000);
+  await expect(notice).toBeVisible();
+  await company.heal();
+  await page.clock.fastForward(20_000);
+  await expect(notice).toBeHidden();
+  await company.push('jonas.keller', { messageType: 'VIDEO_REVIEW_UNREAD' });
+  await expect(unread(page, 'Coaching')).toBeVisible();
+});
+
+test('twenty accounts and a burst of messages leave the page responsive', async ({ page, company }) => {
+  const companies = Array.from({ length: 20 }, (_, index) => new TestCompany(`${company.id}-${index}`));
+  await storeAccounts(page, companies, 'jonas.keller');
+  const sockets: unknown[] = [];
+  page.on('websocket', socket => sockets.push(socket));
+  await page.goto('/login?redirect=/account');
+  await expect.poll(() => sockets.length).toBe(20);
+
+  const burst = Array.from({ length: 1000 }, (_, index) => chatMessage(`Message ${index}`));
+  const longest = await longestTask(page, async () => {
+    await companies[0]!.push('jonas.keller', ...burst, { messageType: 'VIDEO_REVIEW_UNREAD' });
+    await expect(unread(page, 'Coaching')).toBeVisible();
+  });
+  expect(longest).toBeGreaterThan(0);
+  expect(longest).toBeLessThan(50);
+});
+
+test('one message pops up once, however many tabs are open', async ({ page, company, watch }) => {
+  const context = page.context();
+  const shown = await recordNotifications(context);
+  await signIn(page, company, 'jonas.keller', '/account');
+  for (const _ of [2, 3]) {
+    const tab = watch(await context.newPage());
+    await tab.goto('/login?redirect=/account');
+    await expect(unread(tab, 'News')).toBeVisible();
+  }
+  await company.push('jonas.keller', chatMessage('Soup?'));
+  await expect.poll(() => shown).toEqual(['Soup?']);
+  await company.push('jonas.keller', chatMessage('Or salad?'));
+  await expect.poll(() => shown).toEqual(['Soup?', 'Or salad?']);
+});
+
+test('an emergency alert stands in the way until it is read or withdrawn', async ({ page, company }) => {
+  const alert = {
+    messageType: 'EMERGENCY_ALERT',
+    id: 77,
+    message: 'Smoke in the roastery: leave the building.',
+    author: { userId: 1001, screenName: 'Elena Marti' },
+    enterprise: { id: 11, name: 'Harbour & Pine' },
+    teams: [],
+    canMarkAsRead: true,
+    markedAsRead: false,
+    sentTime: '2026-03-01T10:20:30Z',
+  };
+  const dialog = page.getByRole('dialog');
+  await signIn(page, company, 'jonas.keller', '/account');
+  await company.push('jonas.keller', alert);
+  await expect(dialog).toContainText('leave the building');
+  await expectAccessible(page);
+  await company.push('jonas.keller', { ...alert, message: 'The fire is out. Stay outside.' });
+  await expect(dialog).toContainText('Stay outside');
+  await page.keyboard.press('Escape');
+  await expect(dialog).toBeVisible();
+  await company.push('jonas.keller', { ...alert, status: 'RESOLVED' });
+  await expect(dialog).toBeHidden();
+});
+
+/** The texts of all notifications that the tabs of a browser raise. */
+async function recordNotifications(context: BrowserContext): Promise<string[]> {
+  const shown: string[] = [];
+  await context.exposeFunction('record', (text: string) => void shown.push(text));
+  await context.addInitScript(() => {
+    const { record } = window as unknown as { record: (text?: string) => void };
+    class RecordedNotification {
+      static readonly permission = 'granted';
+      constructor(_: string, { body }: NotificationOptions) {
+        record(body);
+      }
+    }
+    Object.assign(window, { Notification: RecordedNotification });
+  });
+  return shown;
+}
+
+const chatMessage = (message: string) => ({
+  messageType: 'CHAT',
+  messageId: Math.random(),
+  channelId: 1,
+  channelType: 'CHAT_P2P',
+  message,
+  user: { userId: 1, screenName: 'Elena Marti' },
+  showNotification: true,
+  showMessageInNotifications: true,
+});
+
+/** The longest task of the page in milliseconds of its own time, whatever else the machine does meanwhile. */
+async function longestTask(page: Page, work: () => Promise<unknown>): Promise<number> {
+  const browser = page.context().browser()!;
+  await browser.startTracing(page, { categories: ['toplevel', '__metadata'] });
+  await work();
+  const { traceEvents } = JSON.parse(String(await browser.stopTracing())) as { traceEvents: TraceEvent[] };
+  const threads = traceEvents.filter(({ args }) => args.name === 'CrRendererMain');
+  const tasks = traceEvents.filter(
+    ({ tdur, pid, tid }) => tdur && threads.some(thread => thread.pid === pid && thread.tid === tid),
+  );
+  return Math.max(...tasks.map(({ tdur = 0 }) => tdur / 1000));
+}
+
+interface TraceEvent {
+  pid: number;
+  tid: number;
+  /** Microseconds of the thread's own time. */
+  tdur?: number;
+  args: { name?: string };
+}

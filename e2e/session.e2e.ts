@@ -1,0 +1,197 @@
+import type { Page } from '@playwright/test';
+import { readFile } from 'node:fs/promises';
+import { gzipSync } from 'node:zlib';
+import { TestCompany, expect, expectAccessible, signIn, storeAccounts, test } from './support';
+
+const ACCOUNTS = 'marlune-accounts';
+
+const accountMenu = (page: Page) => page.getByRole('button', { name: /^Account of/ });
+const menuLink = (page: Page, name: RegExp) => page.getByRole('navigation').getByRole('link', { name });
+const passwordField = (page: Page) => page.getByLabel('Password', { exact: true });
+const expectAccount = (page: Page, name: string) =>
+  expect(accountMenu(page)).toHaveAccessibleName(`Account of ${name}`);
+
+/** The companies whose accounts outlive the page, the current one first. */
+const storedAccounts = (page: Page) =>
+  page.evaluate(
+    key =>
+      (JSON.parse(localStorage.getItem(key) ?? '[]') as { companyId: string }[]).map(
+        ({ companyId }) => companyId,
+      ),
+    ACCOUNTS,
+  );
+
+/** How often the tabs of this browser have asked for new tokens. */
+function countRenewals(page: Page): () => number {
+  let renewals = 0;
+  page.context().on('request', request => {
+    renewals += request.postData()?.includes('grant_type=refresh_token') ? 1 : 0;
+  });
+  return () => renewals;
+}
+
+test.beforeEach(async ({ page }) => {
+  // Machines that run tests may have no network but their own.
+  await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { get: () => true }));
+});
+
+test('two tabs whose token has expired renew it once and go on', async ({
+  page,
+  company,
+  watch,
+  allowError,
+}) => {
+  allowError(/401/);
+  await signIn(page, company, 'jonas.keller', '/account');
+  await page.reload();
+  await page.waitForURL('/account');
+  await expectAccount(page, 'Jonas Keller');
+  const other = watch(await page.context().newPage());
+  await other.goto('/account');
+  await expectAccount(other, 'Jonas Keller');
+
+  const renewals = countRenewals(page);
+  await company.expire();
+  await Promise.all([page, other].map(tab => menuLink(tab, /^News/).click()));
+  for (const tab of [page, other]) {
+    await expect(tab.getByRole('article').first()).toBeVisible();
+  }
+  expect(renewals()).toBe(1);
+});
+
+test('an account that its server ends gives way to the next one', async ({ page, company, allowError }) => {
+  allowError(/40[01]|HttpErrorResponse/);
+  const other = new TestCompany(`${company.id}-2`);
+  await storeAccounts(page, [company, other], 'jonas.keller');
+  await page.goto('/account');
+  await expectAccount(page, 'Jonas Keller');
+  expect(await storedAccounts(page)).toEqual([company.id, other.id]);
+
+  await company.expire('jonas.keller', true);
+  await menuLink(page, /^News/).click();
+  const notice = page.getByRole('dialog').filter({ hasText: 'Please sign in again to continue.' });
+  await expect(notice).toHaveCount(1);
+  await expectAccessible(page);
+  await page.keyboard.press('Escape');
+  const reloaded = page.waitForEvent('load');
+  await notice.getByRole('button', { name: 'OK' }).click();
+  await reloaded;
+  await expectAccount(page, 'Jonas Keller');
+  expect(await storedAccounts(page)).toEqual([other.id]);
+});
+
+test('a server that is down costs nobody the account', async ({ page, company, allowError }) => {
+  allowError(/503|HttpErrorResponse/);
+  await signIn(page, company, 'jonas.keller', '/account');
+  await company.fail({ status: 503 });
+  await page.reload();
+  await expect(page.getByRole('alert')).toContainText('Please sign in again to continue.');
+  await expect(passwordField(page)).toBeVisible();
+
+  await company.heal();
+  await page.reload();
+  await page.waitForURL('/account');
+  await expectAccount(page, 'Jonas Keller');
+});
+
+test('damaged records and frames do no harm to the others', async ({ page, company, allowError }) => {
+  allowError(/not readable|Unreadable socket message|TypeError/);
+  await signIn(page, company, 'jonas.keller', '/account');
+  await company.push('jonas.keller', '{"messageType":"CHAT', 'null', '"PONG"', '[]', '{}');
+  await company.push('jonas.keller', { messageType: 'VIDEO_REVIEW_UNREAD' });
+  await expect(menuLink(page, /^Coaching.*unread/i)).toBeVisible();
+
+  await page.evaluate(
+    ([key, ownData]) => {
+      const accounts = JSON.parse(localStorage.getItem(key)!) as object[];
+      const [account] = accounts;
+      const damaged = [null, 7, {}, { ...account, id: 'x', lastLogin: Date.now() * 2, refreshToken: null }];
+      localStorage.setItem(key, JSON.stringify([...damaged, account]));
+      localStorage.setItem(ownData, '{');
+      localStorage.setItem('PREFILL_KEY', '{');
+    },
+    [ACCOUNTS, `${company.id}-jonas.keller`] as const,
+  );
+  await page.reload();
+  await expect(page.getByRole('dialog', { name: 'Release notes' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expectAccount(page, 'Jonas Keller');
+
+  await page.evaluate(key => localStorage.setItem(key, '[{"id":'), ACCOUNTS);
+  await page.reload();
+  await expect(passwordField(page)).toBeVisible();
+  await expect(page.getByRole('alert')).toBeHidden();
+});
+
+test('changed terms are asked for at once, and a changed colour is worn from the next visit on', async ({
+  page,
+  company,
+  enter,
+}) => {
+  const terms = { mediaUUID: 'new', name: 'Terms 2026.pdf', url: '/terms.pdf' };
+  const changed = { messageType: 'TERMS_OF_USE_CHANGED', enterprise: { termsOfUse: terms } };
+  await signIn(page, company, 'jonas.keller', '/account');
+  const question = page.getByRole('dialog').filter({ hasText: 'has changed its terms' });
+  await company.push('jonas.keller', changed, changed);
+  await expect(question).toHaveCount(1);
+  await expectAccessible(page);
+  await question.getByRole('button', { name: 'Agree', exact: true }).click();
+  await expect(question).toHaveCount(0);
+
+  const ground = () => page.getByRole('navigation').evaluate(menu => getComputedStyle(menu).backgroundColor);
+  const before = await ground();
+  const administrator = await enter('elena.marti', '/account');
+  await administrator.evaluate(changeColour, [ACCOUNTS, `http://${company.id}.localhost:3000`] as const);
+  await page.reload();
+  await expectAccount(page, 'Jonas Keller');
+  await expect.poll(ground).not.toBe(before);
+
+  await company.push('jonas.keller', changed);
+  await question.getByRole('button', { name: 'Disagree' }).click();
+  await expect(passwordField(page)).toBeVisible();
+  expect(await storedAccounts(page)).toEqual([]);
+});
+
+test('the first pages stay light', async ({ page, company }) => {
+  // What loads while nothing else is to do holds nobody up.
+  await page.addInitScript(() => Object.assign(window, { requestIdleCallback: () => 0 }));
+  await page.goto('/login');
+  await expect(passwordField(page)).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  expect(await downloaded(page), 'after `npm run build`').toBeLessThan(150_000);
+
+  await signIn(page, company, 'jonas.keller', '/error/unavailable');
+  await expectAccount(page, 'Jonas Keller');
+  await page.waitForLoadState('networkidle');
+  expect(await downloaded(page)).toBeLessThan(250_000);
+});
+
+/** The company's colour, as the settings page of an administrator changes it. */
+async function changeColour([key, server]: readonly [string, string]): Promise<void> {
+  const [{ accessToken }] = JSON.parse(localStorage.getItem(key)!) as [{ accessToken: string }];
+  const headers = { Authorization: `Bearer ${accessToken}`, 'Content-Type': 'application/json' };
+  const claims = await (await fetch(`${server}/rest/connect/userinfo`, { headers })).json();
+  const [{ enterprise }] = Object.values(claims).filter(claim => typeof claim === 'object') as [
+    { enterprise: { enterpriseId: number } },
+  ];
+  const body = JSON.stringify({ ...enterprise, baseColour: '#8c3b4a' });
+  const address = `${server}/rest/enterprises/${enterprise.enterpriseId}/update`;
+  const answer = await fetch(address, { method: 'POST', headers, body });
+  if (!answer.ok) {
+    throw new Error(`The colour was refused with status ${answer.status}.`);
+  }
+}
+
+/** The scripts and styles of a page in compressed bytes, without the set of all icons, which its content asks for. */
+async function downloaded(page: Page): Promise<number> {
+  const names = await page.evaluate(() =>
+    performance
+      .getEntriesByType('resource')
+      .map(({ name }) => new URL(name).pathname)
+      .filter(name => /\.(js|css)$/.test(name)),
+  );
+  const files = await Promise.all(names.map(name => readFile(`dist${name}`)));
+  return files
+    .filter(file => file.toString().split('<svg').length < 100)
+    .reduce((sum, file) => sum + gzipSync(file).length, 0);
+}
