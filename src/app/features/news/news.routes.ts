@@ -1,8 +1,9 @@
-import { Routes } from '@angular/router';
-import type { MobileHeaderData } from '@app/core/store';
+import { inject } from '@angular/core';
+import { CanActivateFn, Router, Routes } from '@angular/router';
+import { type MobileHeaderData, selectCanPostNews } from '@app/core/store';
 import { UnsavedChangesGuard } from '@app/shared/unsaved-changes/unsaved-changes.guard';
 import { provideEffects } from '@ngrx/effects';
-import { provideState } from '@ngrx/store';
+import { Store, provideState } from '@ngrx/store';
 import { NewsDetailsResolver } from './data/news-details.resolver';
 import { NewsSurveyResolver } from './data/news-survey.resolver';
 import { NewsCommentsEffects, NewsEffects, newsfeedReducer } from './state';
@@ -10,6 +11,9 @@ import { NewsCommentsEffects, NewsEffects, newsfeedReducer } from './state';
 const mobileHeader = (title: string, buttons: MobileHeaderData = { allowToBack: true }) => ({
   mobileHeader: { title, ...buttons } satisfies MobileHeaderData,
 });
+/** Who may not post finds no form for it. */
+const mayPost: CanActivateFn = () =>
+  inject(Store).selectSignal(selectCanPostNews)() || inject(Router).parseUrl('/error/unavailable');
 const loadEditor = () =>
   import('./pages/create-post/news-create-post.component').then(m => m.NewsCreatePostComponent);
 
@@ -27,6 +31,7 @@ export const newsRoutes: Routes = [
       {
         path: 'create',
         data: mobileHeader('create_a_post'),
+        canActivate: [mayPost],
         canDeactivate: [UnsavedChangesGuard],
         loadComponent: loadEditor,
       },
@@ -34,6 +39,7 @@ export const newsRoutes: Routes = [
         path: 'edit/:id',
         data: mobileHeader('edit_news', { allowToBack: true, allowToDelete: true }),
         resolve: { news: NewsDetailsResolver },
+        canActivate: [mayPost],
         canDeactivate: [UnsavedChangesGuard],
         loadComponent: loadEditor,
       },
