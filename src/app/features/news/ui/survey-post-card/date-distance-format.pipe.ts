@@ -22,8 +22,7 @@ export class DateDistanceFormatPipe implements PipeTransform {
     const date = value instanceof Date ? value : parseUtcTimestamp(value);
     const distance = date.getTime() - Date.now();
     const [unit, size] = UNITS.find(([, size]) => Math.abs(distance) >= size) ?? ['minute', MINUTE];
-    return this.language$.pipe(
-      map(language => new Intl.RelativeTimeFormat(language).format(Math.round(distance / size), unit)),
-    );
+    const count = Math.round(distance / size) || Math.sign(distance);
+    return this.language$.pipe(map(language => new Intl.RelativeTimeFormat(language).format(count, unit)));
   }
 }
