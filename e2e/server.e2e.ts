@@ -129,3 +129,18 @@ test('people may do only what their rights allow', async () => {
     userPermissions: { isAdmin: false },
   });
 });
+
+test('a post that is gone leaves nothing unread behind', async () => {
+  const { ask, signIn } = newServer();
+  const [author, reader] = [await signIn('elena.marti'), await signIn('jonas.keller')];
+  const unread = async () => {
+    const url = '/rest/notifications?filter=UNREAD&page=0&pageSize=20';
+    const { body } = await ask('GET', url, { token: reader.access_token });
+    return (body as { body: string }[]).map(notification => notification.body);
+  };
+  const publish = { token: author.access_token, payload: { title: 'Hello', enterpriseIds: [11] } };
+  const { messageId } = (await ask('POST', '/rest/news/messages/create', publish)).body;
+  expect(await unread()).toContain('Hello');
+  await ask('POST', `/rest/news/messages/${messageId}/delete`, { token: author.access_token });
+  expect(await unread()).not.toContain('Hello');
+});

@@ -78,6 +78,9 @@ export class NotificationCenterDropdownComponent {
   }
 
   protected async open(): Promise<void> {
+    if (this.isOpen()) {
+      return; // The menu is still being loaded.
+    }
     this.isOpen.set(true);
     try {
       this.menu = await openDialog(
