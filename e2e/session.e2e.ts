@@ -152,6 +152,25 @@ test('changed terms are asked for at once, and a changed colour is worn from the
   expect(await storedAccounts(page)).toEqual([]);
 });
 
+test('an area whose files a release has taken away opens after a reload', async ({
+  page,
+  company,
+  allowError,
+}) => {
+  allowError(/404|dynamically imported|NG0750/);
+  const refresh = page.getByRole('button', { name: 'REFRESH NOW' });
+  const takeFilesAway = () => page.route('**/chunk-*.js', route => route.fulfill({ status: 404 }));
+  await signIn(page, company, 'jonas.keller', '/error/unavailable');
+  await expectAccount(page, 'Jonas Keller');
+  await takeFilesAway();
+  await menuLink(page, /^News/).click();
+  await expect(refresh).toBeVisible();
+  await page.unroute('**/chunk-*.js');
+  await refresh.click();
+  await page.waitForURL('/home');
+  await expectAccount(page, 'Jonas Keller');
+});
+
 test('the first pages stay light', async ({ page, company }) => {
   // What loads while nothing else is to do holds nobody up.
   await page.addInitScript(() => Object.assign(window, { requestIdleCallback: () => 0 }));

@@ -67,6 +67,8 @@ const WATCHERS = [
     inject(SvgService).add(SHELL_ICONS);
     announceCompanyColour();
     watchPageArea();
+    // Loaded ahead: the notice that a release has taken the client's files away is one of these files.
+    void import('@app/shared/snack-bar-notification/snack-bar-notification.service');
   }),
 ];
 

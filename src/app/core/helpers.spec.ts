@@ -1,37 +1,6 @@
-import {
-  buildUrl,
-  composeFunctions,
-  getInitials,
-  isMessageForChannelAndUser,
-  secondsToTimeParts,
-  stripUserTeams,
-} from './helpers';
+import { buildUrl, composeFunctions, isMessageForChannelAndUser, stripUserTeams } from './helpers';
 
 describe('the helpers of the core', () => {
-  it.each([
-    [0, '00:00:00'],
-    [59.9, '00:00:59'],
-    [3600, '01:00:00'],
-    [3_661, '01:01:01'],
-    [360_000, '100:00:00'],
-  ])('writes %d seconds as %s', (duration, text) => {
-    const { hours, minutes, seconds } = secondsToTimeParts(duration);
-    expect(`${hours}:${minutes}:${seconds}`).toBe(text);
-  });
-
-  it.each([
-    ['Sales-Team North', 'SN'],
-    ['dr. main office', 'dm'],
-    ['Anna', 'A'],
-    ['  Zoë   Öz ', 'ZÖ'],
-    ['👩 Ann', '👩A'],
-    ['!!!', '!'],
-    ['', ''],
-    [undefined, undefined],
-  ])('takes the initials of "%s"', (name, initials) => {
-    expect(getInitials(name)).toBe(initials);
-  });
-
   it('leaves out the teams of a profile and keeps the original', () => {
     const profile = { userId: 7, teams: [1], teamIds: [1] };
     expect(stripUserTeams(profile)).toEqual({ userId: 7 });

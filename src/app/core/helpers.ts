@@ -1,12 +1,5 @@
 import { isSameUser } from './user/is-same-user';
 
-/** Whole seconds as texts of two digits or more: `{ hours: "01", minutes: "00", seconds: "07" }`. */
-export function secondsToTimeParts(duration: number): { hours: string; minutes: string; seconds: string } {
-  const total = Math.floor(duration);
-  const text = (part: number) => String(Math.floor(part)).padStart(2, '0');
-  return { hours: text(total / 3600), minutes: text((total % 3600) / 60), seconds: text(total % 60) };
-}
-
 /** A profile without the lists that make it heavy. */
 export function stripUserTeams<Profile extends object>(profile: Profile): Omit<Profile, 'teams' | 'teamIds'> {
   const {
@@ -29,18 +22,6 @@ export function isMessageForChannelAndUser(
   currentUser: User,
 ): boolean {
   return channelId === expectedChannelId && isSameUser(receivedForUser)(currentUser);
-}
-
-/** The first letters of the first two words, in the case in which they stand. */
-export function getInitials(name: string): string;
-export function getInitials(name: string | undefined): string | undefined;
-export function getInitials(name: string | undefined): string | undefined {
-  if (!name) {
-    return name;
-  }
-  const words = name.replace(/[`~!@#$%^&*()_|+\-=?;:'",.<>{}[\]\\/]/g, '').split(' ');
-  const letters = words.flatMap(word => [...word].slice(0, 1));
-  return letters.slice(0, 2).join('') || [...name][0];
 }
 
 /** Applies the functions one after another, each to the result of the one before. */

@@ -18,8 +18,12 @@ export class RedirectHandlerService {
       // The page after this one still has to find the address.
       target.queryParams = queryParams;
     }
-    await this.router.navigateByUrl(target, { info: state, replaceUrl: hasRedirect });
-    showStartLoader(false);
+    try {
+      await this.router.navigateByUrl(target, { info: state, replaceUrl: hasRedirect });
+    } finally {
+      // Also when the page could not be loaded: what the user is told then must not stay behind the loader.
+      showStartLoader(false);
+    }
   }
 }
 

@@ -16,10 +16,10 @@ export async function loadConfig(): Promise<ClientConfig> {
   return config;
 }
 
-/** The build's name, as "/build-version.txt" holds it. */
+/** The build's name, as "/build-version.txt" holds it; the client also starts without it. */
 export async function loadWebVersion(): Promise<string> {
-  const answer = await fetch('/build-version.txt');
-  return answer.ok && !isMissing(answer) ? (await answer.text()).trim() : 'unknown';
+  const answer = await fetch('/build-version.txt').catch(() => undefined);
+  return answer?.ok && !isMissing(answer) ? (await answer.text()).trim() : 'unknown';
 }
 
 /** Servers answer the start page for every file that they don't have. */

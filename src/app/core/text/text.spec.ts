@@ -5,6 +5,7 @@ it.each([
   ['Sales-Team North', 'SN'],
   ['dr. main office', 'dm'],
   ['Anna', 'A'],
+  ['  Zoë   Öz ', 'ZÖ'],
   ['!!!', '!'],
   ['👩‍🍳 Kitchen', '👩K'],
   ['', ''],
@@ -15,7 +16,7 @@ it.each([
 it.each([
   [0, '00:00:00'],
   [59.9, '00:00:59'],
-  [3600, '01:00:00'],
+  [3661, '01:01:01'],
   [360_000, '100:00:00'],
 ])('splits %d seconds', (seconds, expected) => {
   expect(Object.values(secondsToTimeParts(seconds)).join(':')).toBe(expected);

@@ -10,7 +10,7 @@ import {
 } from '@app/api/core';
 import { Endpoint } from '@app/core/endpoint/endpoint';
 import { firstValueFrom, map } from 'rxjs';
-import { buildUrl } from './build-url';
+import { buildUrl } from '@app/core/helpers';
 
 export interface LegacyRequestSettings {
   /** Resolves with the answer's raw content, as an export needs it. */
