@@ -13,7 +13,7 @@ const WINDOWS = { wide: {}, phone: PHONE };
 
 const open = async (page: Page, control: string) => {
   await page.goto(`${SHOWCASE}/showcase/${control}`);
-  await expect(page.locator('trelva-state, .page-header').first()).toBeVisible();
+  await expect(page.locator('trelva-state, .card').first()).toBeVisible();
   await page.waitForLoadState('networkidle');
 };
 

@@ -51,8 +51,8 @@ const sameText = (a: string, b: string) => a.toUpperCase() === b.toUpperCase();
       color: var(--mat-sys-error);
     }
 
-    .full {
-      display: none;
+    input {
+      text-overflow: ellipsis;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

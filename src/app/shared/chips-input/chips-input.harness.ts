@@ -45,7 +45,7 @@ export class ChipsInputHarness extends ComponentHarness {
 
   /** Whether there is still room for another chip. */
   async isOpen(): Promise<boolean> {
-    return !(await (await this.input()).hasClass('full'));
+    return (await (await this.input()).getCssValue('display')) !== 'none';
   }
 
   async getError(): Promise<string | undefined> {

@@ -46,6 +46,13 @@ import { SvgIconComponent } from '../svg-icon/svg-icon.component';
       display: block;
       min-width: 240px;
     }
+
+    // With a start, the end still says what is missing.
+    mat-date-range-input .mat-end-date.mat-end-date::placeholder {
+      color: var(--mat-sys-on-surface-variant) !important;
+      -webkit-text-fill-color: currentcolor;
+      opacity: 1;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

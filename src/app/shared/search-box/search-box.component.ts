@@ -26,6 +26,7 @@ import { SvgIconComponent } from '../svg-icon/svg-icon.component';
   styles: `
     :host {
       display: block;
+      width: 100%;
     }
 
     trelva-svg-icon {

@@ -40,6 +40,11 @@ import { padTwoDigits } from '../planned-time/planned-time';
       width: 64px;
     }
 
+    // Beside the frames, not beside the room for errors below them.
+    span {
+      margin-block-end: 4px;
+    }
+
     input {
       text-align: center;
     }
