@@ -7,8 +7,16 @@ import { PHONE, expect, expectAccessible, test } from './support';
 const CONTROLS = readdirSync('src/app/shared/showcase/controls')
   .filter(file => file.endsWith('.ts'))
   .map(file => file.split('.')[0]!);
+/** What opens dialogs, on the page of which control. */
+const OPENERS: Record<string, string> = {
+  dialogs: 'trelva-state button',
+  audience:
+    'trelva-share-target input, trelva-share-target-link button, trelva-state:has-text("dialogs") button',
+  spinners: 'button:text("Export")',
+  texts: 'trelva-rich-text-editor:first-of-type button[aria-label="Insert link"]',
+};
 /** These are not closed by accident. */
-const WANT_AN_ANSWER = ['unsaved changes', 'PDF'];
+const WANT_AN_ANSWER = ['unsaved changes', 'PDF', 'Export'];
 const WINDOWS = { wide: {}, phone: PHONE };
 
 const open = async (page: Page, control: string) => {
@@ -16,6 +24,13 @@ const open = async (page: Page, control: string) => {
   await expect(page.locator('trelva-state, .card').first()).toBeVisible();
   await page.waitForLoadState('networkidle');
 };
+
+/** By how many pixels the page is wider than its window. */
+const overflow = (page: Page) =>
+  page.evaluate(() => {
+    const content = document.getElementById('content')!;
+    return Math.max(0, content.scrollWidth - content.clientWidth);
+  });
 
 for (const [name, settings] of Object.entries(WINDOWS)) {
   test.describe(`kit, ${name}`, () => {
@@ -27,41 +42,83 @@ for (const [name, settings] of Object.entries(WINDOWS)) {
         await open(page, control);
         await page.screenshot({ path: info.outputPath(`${control}.png`), fullPage: true });
         await expectAccessible(page, 'trelva-showcase-page');
-        const widths = await page.evaluate(() => {
-          const content = document.getElementById('content')!;
-          return { all: content.scrollWidth, visible: content.clientWidth };
-        });
-        expect(widths.all).toBeLessThanOrEqual(widths.visible);
+        expect(await overflow(page)).toBe(0);
       });
     }
 
-    test('every dialog takes the keyboard, keeps it, and gives it back', async ({ page }) => {
-      test.slow();
-      await open(page, 'dialogs');
-      const openers = page.locator('main trelva-state button');
-      for (const opener of await openers.all()) {
-        const name = await opener.innerText();
-        await opener.focus();
-        await page.keyboard.press('Enter');
-        const dialog = page.getByRole('dialog');
-        await expect(dialog, name).toBeVisible();
-        // The viewer of documents is not ours.
-        await expectAccessible(page, name === 'PDF' ? 'mat-dialog-container header' : 'mat-dialog-container');
-        for (let step = 0; step < 8; step++) {
-          await page.keyboard.press('Tab');
-          const isInside = await dialog.evaluate(element => element.contains(document.activeElement));
-          expect(isInside, `${name}, after ${step + 1} steps`).toBe(true);
+    for (const [control, openers] of Object.entries(OPENERS)) {
+      test(`dialogs of ${control} take the keyboard, keep it, and give it back`, async ({ page }) => {
+        test.slow();
+        await open(page, control);
+        for (const opener of await page.locator('main').locator(openers).all()) {
+          const name = await opener.innerText();
+          await opener.focus();
+          await page.keyboard.press('Enter');
+          const dialog = page.getByRole('dialog');
+          await expect(dialog, name).toBeVisible();
+          // The viewer of documents is not ours.
+          await expectAccessible(page, name === 'PDF' ? '[role=dialog] header' : '[role=dialog]');
+          for (let step = 0; step < 8; step++) {
+            await page.keyboard.press('Tab');
+            const isInside = await dialog.evaluate(element => element.contains(document.activeElement));
+            expect(isInside, `${name}, after ${step + 1} steps`).toBe(true);
+          }
+          await page.keyboard.press('Escape');
+          if (WANT_AN_ANSWER.includes(name)) {
+            await dialog.getByRole('button', { name: /^(Close|Back)$/ }).click();
+          }
+          await expect(dialog, name).toBeHidden();
+          await expect(opener, name).toBeFocused();
         }
-        await page.keyboard.press('Escape');
-        if (WANT_AN_ANSWER.includes(name)) {
-          await dialog.getByRole('button', { name: /^(Close|Back)$/ }).click();
-        }
-        await expect(dialog, name).toBeHidden();
-        await expect(opener, name).toBeFocused();
-      }
-    });
+      });
+    }
   });
 }
+
+test.describe('at 200 %, without motion', () => {
+  // What is left of a window of 1280 x 800, the smallest that people enlarge pages in.
+  test.use({ viewport: { width: 640, height: 400 }, deviceScaleFactor: 2, reducedMotion: 'reduce' });
+
+  test('every control fits, and a dialog can be answered', async ({ page, allowError }) => {
+    test.slow();
+    allowError(/no-such-|iframe_api/);
+    for (const control of CONTROLS) {
+      await open(page, control);
+      expect(await overflow(page), control).toBe(0);
+    }
+    await open(page, 'dialogs');
+    for (const name of ['delete with checkbox', 'crop']) {
+      await page.getByRole('button', { name, exact: true }).click();
+      const answer = page.getByRole('dialog').getByRole('button').last();
+      await expect(answer).toBeInViewport({ ratio: 1 });
+      await expect.poll(() => page.evaluate(() => document.getAnimations().length), 'nothing moves').toBe(0);
+      await page.keyboard.press('Escape');
+      await expect(answer).toBeHidden();
+    }
+  });
+});
+
+test('the cropper and the viewer of documents come with their first use', async ({ page }) => {
+  const scripts: Promise<string>[] = [];
+  page.on('response', response => {
+    if (response.url().endsWith('.js')) {
+      scripts.push(response.text());
+    }
+  });
+  const hasLoaded = async (library: string) =>
+    (await Promise.all(scripts)).some(script => script.includes(`node_modules/${library}/`));
+
+  await open(page, 'dialogs');
+  for (const [name, library] of [
+    ['crop', 'ngx-image-cropper'],
+    ['PDF', 'ngx-extended-pdf-viewer'],
+  ] as const) {
+    expect(await hasLoaded(library)).toBe(false);
+    await page.getByRole('button', { name, exact: true }).click();
+    await expect.poll(() => hasLoaded(library)).toBe(true);
+    await page.keyboard.press('Escape');
+  }
+});
 
 test('a notice stands above an open dialog, and leaves by itself', async ({ page }) => {
   await open(page, 'notices');

@@ -77,7 +77,8 @@ export class ImageCropDialogComponent {
   /** A bad colour is shown while it is typed, not only afterwards. */
   protected readonly atOnce = { isErrorState: () => this.form.controls.backgroundColor.invalid };
 
-  private readonly frame = viewChild(ImageCropperFrameComponent);
+  // By its name: naming its class here would load it together with the dialog.
+  private readonly frame = viewChild<ImageCropperFrameComponent>('frame');
 
   protected pickColor(event: Event): void {
     this.form.controls.backgroundColor.setValue((event.target as HTMLInputElement).value);
