@@ -62,8 +62,10 @@ import { TranslateMsgfmtDirective } from '../translate-msgfmt/translate-msgfmt.d
       }
     }
 
+    // Seen, but no part of the button's name.
     button + button::before {
       content: '·';
+      content: '·' / '';
       margin-inline: 4px;
     }
   `,

@@ -3,6 +3,7 @@ import { MatButtonModule } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IntersectionObserverDirective } from '../intersection-observer/intersection-observer.directive';
 import { LoadingSpinnerComponent } from '../loading-spinner/loading-spinner.component';
+import { SvgIconComponent } from '../svg-icon/svg-icon.component';
 import { PagedList } from './paged-list';
 
 /**
@@ -11,9 +12,18 @@ import { PagedList } from './paged-list';
  */
 @Component({
   selector: 'trelva-paged-list-end',
-  imports: [IntersectionObserverDirective, MatButtonModule, LoadingSpinnerComponent, TranslatePipe],
+  imports: [
+    IntersectionObserverDirective,
+    MatButtonModule,
+    LoadingSpinnerComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   template: `
     @if (list().hasFailed()) {
+      @if (!list().items().length) {
+        <span class="sign"><trelva-svg-icon icon="error--medium" /></span>
+      }
       <p role="alert">{{ 'loading_failed' | translate }}</p>
       <button matButton="outlined" type="button" (click)="list().loadMore()">
         {{ 'try_again' | translate }}
@@ -32,6 +42,20 @@ import { PagedList } from './paged-list';
       justify-items: center;
       gap: 12px;
       padding: 24px;
+    }
+
+    .sign {
+      display: grid;
+      place-items: center;
+      width: 56px;
+      height: 56px;
+      border-radius: 50%;
+      background: var(--mat-sys-error-container);
+      color: var(--mat-sys-error);
+    }
+
+    .sign + p {
+      font: var(--mat-sys-title-medium);
     }
 
     :host:empty {

@@ -1,4 +1,3 @@
-import { CdkScrollable } from '@angular/cdk/scrolling';
 import { NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
@@ -71,7 +70,6 @@ const FIRST_ROWS: Range = { from: 0, to: 2 };
 })
 export class WindowedListComponent implements OnInit {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly scroller = inject(CdkScrollable, { optional: true })?.getElementRef().nativeElement;
   private readonly memory = inject(RowHeights);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -143,9 +141,6 @@ export class WindowedListComponent implements OnInit {
       );
       sizes.disconnect();
       sizes.observe(this.host);
-      if (this.scroller) {
-        sizes.observe(this.scroller);
-      }
       this.keyOfCard.forEach((_, card) => sizes.observe(card as Element));
     });
 
@@ -156,9 +151,14 @@ export class WindowedListComponent implements OnInit {
     this.heights = this.memory.of(this.name(), window.innerWidth);
     // Not before: a new page may scroll before its list has its rows.
     const update = () => this.updateRange();
-    const scrolling = this.scroller ?? window;
-    scrolling.addEventListener('scroll', update, { passive: true });
-    this.destroyRef.onDestroy(() => scrolling.removeEventListener('scroll', update));
+    // Scroll events don't rise from the element that scrolls, but they can be heard on their way down.
+    const onScroll = { capture: true, passive: true };
+    window.addEventListener('scroll', update, onScroll);
+    window.addEventListener('resize', update);
+    this.destroyRef.onDestroy(() => {
+      window.removeEventListener('scroll', update, onScroll);
+      window.removeEventListener('resize', update);
+    });
   }
 
   protected keep(event: Event): void {
@@ -174,9 +174,8 @@ export class WindowedListComponent implements OnInit {
   }
 
   private updateRange(): void {
-    const view = this.scroller?.getBoundingClientRect() ?? { top: 0, height: window.innerHeight };
-    const top = view.top - this.host.getBoundingClientRect().top - READY;
-    const bottom = top + view.height + 2 * READY;
+    const top = -this.host.getBoundingClientRect().top - READY;
+    const bottom = top + window.innerHeight + 2 * READY;
     let [from, to, position] = [0, 0, 0];
     this.keys().forEach((key, index) => {
       to = position < bottom ? index + 1 : to;

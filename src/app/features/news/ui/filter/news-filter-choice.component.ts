@@ -11,10 +11,11 @@ import {
   signal,
 } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
+import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** One choice of the filter: a pill that tells what is chosen, and the box in which one chooses. */
+/** One choice of the filter: a pill that tells what is chosen, and the box in which one chooses, a sheet on phones. */
 @Component({
   selector: 'trelva-news-filter-choice',
   imports: [
@@ -41,6 +42,7 @@ export class NewsFilterChoiceComponent {
   readonly closed = output();
 
   protected readonly box = contentChild.required<TemplateRef<unknown>>('box');
+  protected readonly isLarge = isLargeScreen();
   protected readonly isOpen = signal(false);
 
   close(): void {

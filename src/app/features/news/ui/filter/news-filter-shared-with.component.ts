@@ -59,6 +59,10 @@ type Team = NewsFilter['teams'][number];
     mat-radio-group {
       display: grid;
     }
+
+    trelva-svg-icon {
+      margin-inline-end: 4px;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
