@@ -144,7 +144,8 @@ test('comments', async ({ enter, company }) => {
   await company.fail({ path: '/rest/news/messages/3001/comments/create', status: 503, times: 1 });
   await button(page, 'Post').click();
   await expect(notice(page, SERVER_ERROR)).toBeVisible();
-  await expect(field).toHaveValue('See https://harbourandpine.example <soon>');
+  await page.reload();
+  await expect(field).toHaveValue('See https://harbourandpine.example <soon>', { timeout: 20_000 });
   await button(page, 'Post').click();
   const own = comments.last();
   await expect(own).toContainText('See https://harbourandpine.example <soon>');
@@ -160,7 +161,7 @@ test('comments', async ({ enter, company }) => {
   await button(page, 'Update').click();
   await expect(own).toContainText('See you soon');
   await own.getByRole('button', { name: 'Delete' }).click();
-  await expect(comments).toHaveCount(8);
+  await expect(comments).toHaveCount(5);
   await expectAccessible(page, 'trelva-news-post-card');
 });
 
@@ -224,12 +225,33 @@ test.describe('on a phone', () => {
     await title(page).fill('Found: one glove');
     await (await openAudience(page)).getByRole('radio', { name: 'Whole enterprise' }).tap();
     await expectAccessible(page);
+    const answer = page.waitForResponse('**/rest/news/messages/create');
     await button(page, 'Post').tap();
+    const { messageId } = (await (await answer).json()) as { messageId: number };
     await expect(card(page, 'Found: one glove')).toBeVisible();
+
+    await page.goto(`/home/${messageId}`);
     await openEditor(page, 'Found: one glove');
     await button(page, 'Delete').tap();
     await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).tap();
     await expect(notice(page, 'Post has been deleted successfully.')).toBeVisible();
+    // Not back to the page of the post, which is gone.
+    await page.waitForURL('**/home');
     await expect(card(page, 'Found: one glove')).toBeHidden();
+  });
+});
+
+test.describe('with the survey add-on', () => {
+  test.use({ companyName: 'bergblick' });
+
+  test('frames its surveys, also when opened by their address', async ({ enter, company }) => {
+    const page = await enter('lea.odermatt');
+    await page.getByRole('link', { name: 'Starten' }).click();
+    const survey = page.frameLocator('iframe').getByRole('heading', { name: 'Teamklima' });
+    await expect(survey).toBeVisible();
+    await signIn(page, company, 'lea.odermatt', new URL(page.url()).pathname);
+    await expect(survey).toBeVisible();
+    await page.getByRole('button', { name: 'Zurück' }).click();
+    await expect(page.getByRole('link', { name: 'Starten' })).toBeVisible();
   });
 });

@@ -43,7 +43,12 @@ export function newsPostForm() {
   const control = <Value>(value: Value, ...validators: (typeof Validators.required)[]) =>
     new FormControl(value, { nonNullable: true, validators });
   return new FormGroup({
-    title: control('', Validators.required, Validators.maxLength(APP_CONSTANTS.postTitleMaxLength)),
+    title: control(
+      '',
+      Validators.pattern(/\S/),
+      Validators.required,
+      Validators.maxLength(APP_CONSTANTS.postTitleMaxLength),
+    ),
     message: control(''),
     tags: new FormGroup({
       chipsItem: control<string[] | null>([]),

@@ -162,8 +162,10 @@ describe('the post editor', () => {
 
     await title!.setValue('x'.repeat(91));
     expect(await title!.getErrors()).toContain('text_limit_error');
-    await title!.setValue('');
-    expect(await title!.getErrors()).toContain('news_title_required');
+    for (const missing of ['', '  ']) {
+      await title!.setValue(missing);
+      expect(await title!.getErrors()).toContain('news_title_required');
+    }
     await title!.setValue('Hello');
     document.querySelector<HTMLElement>('[role=combobox][aria-haspopup=dialog]')!.click();
     await vi.waitFor(() => document.querySelector<HTMLElement>('[type=radio][value=ENTERPRISE]')!.click());
