@@ -1,5 +1,6 @@
 import { HttpClient, HttpHeaders } from '@angular/common/http';
 import { LoginDetails } from '@app/api/model/login-details';
+import { ANSWER_WITHIN_MS } from '@app/core/endpoint/time.service';
 import { settings } from '@app/core/settings';
 import { Observable, map } from 'rxjs';
 
@@ -43,7 +44,8 @@ export function fetchLoginDetails(
   accessToken: string,
 ): Observable<LoginDetails> {
   const headers = new HttpHeaders({ ...FORM, Authorization: `Bearer ${accessToken}` });
-  return http.get<Record<string, LoginDetails>>(`${server}/rest/connect/userinfo`, { headers }).pipe(
+  const options = { headers, timeout: ANSWER_WITHIN_MS };
+  return http.get<Record<string, LoginDetails>>(`${server}/rest/connect/userinfo`, options).pipe(
     map(claims => {
       const details = claims[settings.loginInfoKey];
       if (!details) {
@@ -57,5 +59,6 @@ export function fetchLoginDetails(
 const FORM = { 'Content-Type': 'application/x-www-form-urlencoded' };
 
 function postForm<Answer>(http: HttpClient, url: string, fields: Record<string, string>): Observable<Answer> {
-  return http.post<Answer>(url, new URLSearchParams(fields).toString(), { headers: FORM });
+  const options = { headers: FORM, timeout: ANSWER_WITHIN_MS };
+  return http.post<Answer>(url, new URLSearchParams(fields).toString(), options);
 }

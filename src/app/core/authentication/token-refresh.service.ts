@@ -7,13 +7,10 @@ import { Endpoint } from '@app/core/endpoint/endpoint';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { AccountActions, selectCurrentUserId } from '@app/core/store';
 import { Store } from '@ngrx/store';
-import { Observable, defer, firstValueFrom, timeout } from 'rxjs';
+import { Observable, defer, firstValueFrom } from 'rxjs';
 import { TOKEN_PATH, postTokenGrant } from './oauth';
 import { TokenStore } from './token-store';
 import { UserNotices } from './user-notices';
-
-/** A request on a dead line may hang for minutes, and everything else waits for the new token. */
-const ANSWER_WITHIN_MS = 30_000;
 
 /** Renews the tokens of the signed-in accounts. */
 @Injectable({ providedIn: 'root' })
@@ -59,7 +56,7 @@ export class TokenRefreshService {
         postTokenGrant(this.http, server, {
           grant_type: 'refresh_token',
           refresh_token: account.refreshToken,
-        }).pipe(timeout(ANSWER_WITHIN_MS)),
+        }),
       );
       const renewed = { accessToken: tokens.access_token, refreshToken: tokens.refresh_token, ...changes };
       return (await this.accounts.updateAccount(id, renewed)) ?? missing();

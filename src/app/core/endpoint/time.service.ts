@@ -5,6 +5,9 @@ import { Observable, defer, map, of } from 'rxjs';
 
 const VALID_FOR_MS = 60_000;
 
+/** A request on a dead line may hang for minutes: signing in waits no longer than this for each answer. */
+export const ANSWER_WITHIN_MS = 30_000;
+
 /** The server's clock, kept as its difference to the local one. */
 @Injectable({ providedIn: 'root' })
 export class TimeService {
@@ -20,7 +23,8 @@ export class TimeService {
   /** Asks the server; yields its time in seconds. */
   update(): Observable<number> {
     // Not by way of the REST client: the sign-in page would have to load it for this alone.
-    return this.http.get<number>(`${BASE_PATH_PLACEHOLDER}/rest/time`).pipe(
+    const answer = this.http.get<number>(`${BASE_PATH_PLACEHOLDER}/rest/time`, { timeout: ANSWER_WITHIN_MS });
+    return answer.pipe(
       map(seconds => {
         this.lastUpdated = Date.now();
         this.difference = seconds * 1000 - this.lastUpdated;

@@ -161,6 +161,16 @@ describe('WebsocketService', () => {
     expect(last().protocols).toEqual(['Bearer', 'token-2']);
   });
 
+  it('gives up a socket that never opens', () => {
+    connect();
+    vi.advanceTimersByTime(30_000);
+    expect(countOf('ws-connection-lost')).toBe(1);
+    refresh();
+    expect(last().accept().protocols).toEqual(['Bearer', 'token-2']);
+    vi.advanceTimersByTime(29_999);
+    expect(countOf('ws-connection-lost')).toBe(1);
+  });
+
   it('reconnects a second after the server closed the socket, counting PINGs anew', () => {
     const first = connect().accept();
     vi.advanceTimersByTime(20_000);

@@ -4,6 +4,7 @@ import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { Store } from '@ngrx/store';
 import { APP_CONSTANTS } from '../constants';
 import { Endpoint } from '../endpoint/endpoint';
+import { ANSWER_WITHIN_MS } from '../endpoint/time.service';
 import { AccountUser } from '../events/bus-event';
 import { EventBusService } from '../events/event-bus.service';
 import { AccountActions } from '../store';
@@ -25,7 +26,7 @@ interface WebsocketConnection {
   user: AccountUser;
   pingCount: number;
   ping?: ReturnType<typeof setInterval>;
-  /** Runs while a PING waits for its PONG. */
+  /** Runs while the socket waits to open, and while a PING waits for its PONG. */
   pingTimer?: ReturnType<typeof setTimeout>;
   reconnectTimer?: ReturnType<typeof setTimeout>;
   /** Why this socket is not to be used any more. */
@@ -92,7 +93,14 @@ export class WebsocketService {
     this.connections.set(key, connection);
 
     const { ws } = connection;
+    connection.pingTimer = setTimeout(() => {
+      connection.errorEvt ??= new Event('no answer');
+      ws.close();
+      this.handleClose(connection, 4004);
+    }, ANSWER_WITHIN_MS);
     ws.onopen = () => {
+      clearTimeout(connection.pingTimer);
+      connection.pingTimer = undefined;
       this.systemReady(connection);
       this.bus.emit({ type: 'connection-established', payload: { companyId, username } });
       this.store.dispatch(AccountActions.setUserSocketOnline(accountOf(connection)));
