@@ -1,0 +1,257 @@
+import type { Page } from '@playwright/test';
+import { PHONE, expect, expectAccessible, signIn, test } from './support';
+
+const HOURS = 'New opening hours from 4 January';
+const BLEND = 'The winter blend is here';
+const THANKS = 'Thank you for a record December';
+const LIST = '/rest/news/list';
+
+const posts = (page: Page) => page.locator('trelva-news-post-card');
+const post = (page: Page, title: string) =>
+  posts(page).filter({ has: page.getByRole('heading', { name: title, exact: true }) });
+const action = (page: Page, title: string, name: string) =>
+  post(page, title).getByRole('button', { name, exact: true });
+const notice = (page: Page) => page.locator('trelva-snack-bar-notification');
+
+const scroll = (page: Page, pages: number) =>
+  page.getByRole('main').evaluate(async (area, count) => {
+    area.scrollBy(0, count * area.clientHeight);
+    await new Promise(resolve => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+  }, pages);
+
+/** Scrolls on until the post is there: the feed holds only what is near the window. */
+async function find(page: Page, title: string) {
+  await expect(async () => {
+    await scroll(page, (await post(page, title).count()) ? 0 : 0.5);
+    expect(await post(page, title).count()).toBe(1);
+  }).toPass({ intervals: [50] });
+  await post(page, title).scrollIntoViewIfNeeded();
+}
+
+async function choose(page: Page, title: string, entry: string) {
+  await action(page, title, 'More actions').click();
+  await page.getByRole('menuitem', { name: entry }).click();
+}
+
+const titles = (page: Page) => posts(page).locator('h2').allTextContents();
+
+test('shows others at once what a reader does with a post', async ({ enter }) => {
+  const [reader, author] = [await enter('jonas.keller'), await enter('nina.baumann')];
+  await expect(action(author, HOURS, '42 Likes')).toBeVisible();
+  await expect(action(reader, HOURS, 'Like')).toHaveAttribute('aria-pressed', 'true');
+  await action(reader, HOURS, 'Like').click();
+  await expect(action(reader, HOURS, 'Like')).toHaveAttribute('aria-pressed', 'false');
+  await action(reader, HOURS, 'Mark as read').click();
+  await expect(post(reader, HOURS).getByRole('img', { name: 'You have confirmed' })).toBeVisible();
+  await expect(post(reader, HOURS)).toContainText('Pinned · Enterprise news');
+  await expect(action(author, HOURS, '41 Likes')).toBeVisible();
+
+  await action(reader, HOURS, 'Follow').click();
+  await expect(action(reader, HOURS, 'Unfollow')).toBeVisible();
+
+  await action(author, HOURS, '119/317 Read').click();
+  const readers = author.getByRole('dialog', { name: '119 of 317 have read this post' });
+  await expect(readers.getByRole('link')).toHaveCount(20);
+  await readers.getByRole('radio', { name: 'Pending' }).click();
+  await expect(readers.getByRole('link', { name: 'Luca Bianchi' })).toBeVisible();
+  await expectAccessible(author, '.cdk-overlay-container');
+});
+
+test('filters the feed, and says so when nothing is left', async ({ enter, company, allowError }) => {
+  const page = await enter('elena.marti');
+  await action(page, BLEND, 'Roastery').click();
+  await expect(post(page, HOURS)).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Tags: Roastery' })).toBeVisible();
+  await expect.poll(() => titles(page)).toEqual([BLEND, 'Roast plan, week 50', 'Roast plan, week 49']);
+
+  await page.getByRole('button', { name: 'Filter', exact: true }).click();
+  await page.getByRole('button', { name: 'Attachments' }).click();
+  await page.getByRole('checkbox', { name: 'Excel' }).check();
+  await expectAccessible(page, '.cdk-overlay-container');
+  await page.keyboard.press('Escape');
+  await expectAccessible(page, 'trelva-news-filter-container');
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(page.getByText('No results found')).toBeVisible();
+
+  allowError(/500/);
+  await company.fail({ path: LIST, status: 500 });
+  await page.getByRole('button', { name: 'Reset filters' }).click();
+  await expect(notice(page)).toContainText('There was a problem with your request');
+  await company.heal();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(post(page, HOURS)).toBeVisible();
+});
+
+test('replaces the pinned post only once the other is unpinned', async ({ enter, company, allowError }) => {
+  const page = await enter('elena.marti');
+  await find(page, THANKS);
+  const pinInstead = async () => {
+    await choose(page, THANKS, 'Pin to Top');
+    await page.getByRole('dialog', { name: 'Pin to Top' }).getByRole('button', { name: 'OK' }).click();
+  };
+  allowError(/500/);
+  await company.fail({ path: '/rest/news/messages', verb: 'POST', status: 500 });
+  await pinInstead();
+  await expect(notice(page)).toContainText('The post could not be unpinned');
+  await expect(post(page, THANKS)).not.toContainText('Pinned');
+
+  await company.heal();
+  await pinInstead();
+  await expect(notice(page)).toContainText('The post is pinned');
+  await expect(post(page, THANKS)).toContainText('Pinned · Enterprise news');
+
+  await page.getByRole('main').evaluate(area => area.scrollTo(0, 0));
+  await expect(post(page, HOURS)).not.toContainText('Pinned');
+  await choose(page, BLEND, 'Pin to Top');
+  await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click();
+  await expect(notice(page)).toContainText('The post is pinned until that day');
+  await expect(post(page, BLEND)).toContainText('Pinned · Team news');
+});
+
+test('goes on below the last post while new ones arrive', async ({ enter, company }) => {
+  await company.addPosts(40);
+  const page = await enter('jonas.keller');
+  await expect(post(page, HOURS)).toBeVisible();
+  await company.addPosts(5, true);
+  const places = new Map<string | null, string>();
+  await expect(async () => {
+    const rows = await page
+      .getByRole('article')
+      .evaluateAll(articles =>
+        articles.map(row => [row.ariaPosInSet, row.querySelector('h2')?.textContent ?? ''] as const),
+      );
+    rows.forEach(([place, title]) => places.set(place, title));
+    await scroll(page, 0.8);
+    expect([...places.values()]).toContain('Older post 40');
+  }).toPass({ intervals: [50] });
+  expect(new Set(places.values()).size).toBe(places.size);
+  expect([...places.values()].filter(title => title.startsWith('Older post'))).toHaveLength(40);
+});
+
+test('keeps what a reader writes while the feed changes', async ({ enter, company }) => {
+  const [reader, author] = [await enter('luca.bianchi'), await enter('elena.marti')];
+  await action(reader, BLEND, 'Comment').click();
+  const field = post(reader, BLEND).getByRole('textbox');
+  await field.pressSequentially('Smells ');
+  await action(author, BLEND, 'Like').click();
+  await expect(action(reader, BLEND, '15 Likes')).toBeVisible();
+  await choose(author, HOURS, 'Delete');
+  await author.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await expect(notice(reader)).toContainText('There is something new in the feed');
+  await reader.keyboard.type('great');
+  await expect(field).toHaveValue('Smells great');
+
+  await company.addPosts(1, true);
+  await notice(reader).getByRole('button', { name: 'Refresh now' }).click();
+  await expect(post(reader, 'New post 1')).toBeInViewport();
+  await expect(post(reader, HOURS)).toHaveCount(0);
+  await expect(post(author, HOURS)).toHaveCount(0);
+});
+
+test('leads back to the same place of a feed that has grown', async ({ enter, company }) => {
+  await company.addPosts(60);
+  const page = await enter('jonas.keller');
+  const title = 'Older post 30';
+  await find(page, title);
+  const place = async () => Math.round((await post(page, title).boundingBox())?.y ?? 0);
+  const before = await place();
+  await post(page, title).getByRole('link').first().click();
+  await expect(post(page, title)).toBeHidden();
+  await company.addPosts(3, true);
+  await page.goBack();
+  await expect.poll(place).toBe(before);
+  await page.getByRole('main').evaluate(area => area.scrollTo(0, 0));
+  await expect(post(page, 'New post 3')).toBeVisible();
+});
+
+test('tries again what failed', async ({ enter, company, allowError }) => {
+  allowError(/500/);
+  await company.addPosts(20);
+  const page = await enter('jonas.keller', '/profile');
+  await company.fail({ path: LIST, status: 500 });
+  await page.getByRole('navigation').getByRole('link', { name: 'News' }).click();
+  await expect(page.getByText('This could not be loaded.')).toBeVisible();
+  await expectAccessible(page, 'main');
+  await company.heal();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(post(page, HOURS)).toBeVisible();
+
+  await company.fail({ path: '/rest/news', status: 500 });
+  await action(page, HOURS, 'Like').click();
+  await expect(notice(page)).toContainText('There was a problem with your request');
+  await page.getByRole('main').evaluate(area => area.scrollTo(0, area.scrollHeight));
+  await expect(page.getByText('This could not be loaded.')).toBeVisible();
+  await company.heal();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await find(page, 'Older post 20');
+});
+
+test('holds only what is near the window, and stands still while pictures load', async ({
+  enter,
+  company,
+}) => {
+  await company.addPosts(500);
+  await company.fail({ path: '/media', delay: 1500 });
+  const page = await enter('jonas.keller');
+  await expect(post(page, HOURS)).toBeVisible();
+  const shifts = page.evaluate(async () => {
+    const moved: string[] = [];
+    const isMedia = (node?: Node | null) => (node as Element | null)?.closest?.('trelva-news-list');
+    new PerformanceObserver(list =>
+      (list.getEntries() as (PerformanceEntry & { sources: { node?: Node }[] })[]).forEach(({ sources }) =>
+        sources.filter(({ node }) => isMedia(node)).forEach(({ node }) => moved.push(String(node?.nodeName))),
+      ),
+    ).observe({ type: 'layout-shift', buffered: false });
+    await new Promise(resolve => setTimeout(resolve, 4000));
+    return moved;
+  });
+  expect(await shifts).toEqual([]);
+  await company.heal();
+  await find(page, 'Older post 100');
+  expect(await posts(page).count()).toBeLessThan(20);
+});
+
+test('shows guests only what they may do', async ({ enter }) => {
+  const page = await enter('marc.dubois');
+  await expect(action(page, HOURS, 'Like')).toBeVisible();
+  await expect(action(page, HOURS, 'Follow')).toHaveCount(0);
+  await expect(action(page, HOURS, '42 Likes')).toBeDisabled();
+  await expect(action(page, HOURS, '8 Comments')).toHaveCount(0);
+  await expect(action(page, HOURS, 'More actions')).toHaveCount(0);
+  await expect(page.getByText('Create a post')).toHaveCount(0);
+  await action(page, HOURS, 'Comment').click();
+  await expect(post(page, HOURS).getByText('5/8')).toBeVisible();
+  await expect(post(page, HOURS).getByRole('textbox')).toHaveCount(0);
+});
+
+test.describe('on a phone', () => {
+  test.use(PHONE);
+
+  test('offers to download a picture under the finger, and filters in a sheet', async ({ page, company }) => {
+    await signIn(page, company, 'elena.marti');
+    await find(page, BLEND);
+    const picture = post(page, BLEND).getByRole('link', { name: 'espresso.jpg' });
+    await picture.scrollIntoViewIfNeeded();
+    const touch = { pointerType: 'touch', isPrimary: true, bubbles: true, clientX: 100, clientY: 400 };
+    await picture.dispatchEvent('pointerdown', touch);
+    const download = page.waitForEvent('download');
+    await page.getByRole('menuitem', { name: 'Download file' }).click();
+    expect((await download).suggestedFilename()).toBe('espresso.jpg');
+
+    await page.getByRole('main').evaluate(area => area.scrollTo(0, 0));
+    await page.getByRole('button', { name: 'Filter', exact: true }).click();
+    await page.getByRole('button', { name: 'Shared with' }).click();
+    const sheet = page.getByRole('dialog', { name: 'Shared with' });
+    await sheet.getByRole('radio', { name: 'One or multiple teams' }).check();
+    await sheet.getByText('Roastery team').click();
+    const box = await sheet.boundingBox();
+    expect(box && [box.x, box.width, Math.round(box.y + box.height)]).toEqual([0, 390, 844]);
+    await sheet.getByRole('button', { name: 'Close' }).click();
+    await page.getByRole('button', { name: 'Apply' }).click();
+    await expect(page.getByRole('button', { name: 'Shared with: Roastery team' })).toBeVisible();
+    await expect.poll(() => titles(page)).not.toContain(HOURS);
+
+    await page.getByRole('button', { name: /^\d posts$/ }).click();
+    await expect(page.getByText('Scheduled posts can be managed on a computer.')).toBeVisible();
+  });
+});
