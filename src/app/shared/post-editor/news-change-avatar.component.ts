@@ -7,12 +7,20 @@ import { AvatarComponent } from '../avatar/avatar.component';
 import { controlSignal } from '../forms/control-signal';
 import { SQUARE_IMAGE_TYPES, SquareImageService } from '../image-crop-dialog/square-image.service';
 import { InputFileMediaDirective } from '../media-input/input-file-media.directive';
+import { SvgIconComponent } from '../svg-icon/svg-icon.component';
 import { NO_LOGO, PostLogo, PostLogoForm, toPostLogo } from './post-logo';
 
 /** Chooses the picture beside a post: the author's, the company's, a new one or none. */
 @Component({
   selector: 'trelva-news-change-avatar',
-  imports: [AvatarComponent, InputFileMediaDirective, MatButton, MatMenuModule, TranslatePipe],
+  imports: [
+    AvatarComponent,
+    InputFileMediaDirective,
+    MatButton,
+    MatMenuModule,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   template: `
     <trelva-avatar
       size="medium"
@@ -23,17 +31,20 @@ import { NO_LOGO, PostLogo, PostLogoForm, toPostLogo } from './post-logo';
     <div>
       <span class="field-label">{{ 'edit_image' | translate }}</span>
       <button matButton="outlined" type="button" [disabled]="isDisabled()" [matMenuTriggerFor]="menu">
+        <trelva-svg-icon icon="image--small" />
         {{ 'change_image' | translate }}
       </button>
     </div>
     <mat-menu #menu="matMenu">
       @if (profileImage(); as image) {
         <button mat-menu-item type="button" (click)="change(image)">
+          <trelva-svg-icon icon="user--small" />
           {{ 'use_profile_image' | translate }}
         </button>
       }
       @if (companyLogo(); as image) {
         <button mat-menu-item type="button" (click)="change(image)">
+          <trelva-svg-icon icon="subsidiary--small" />
           {{ 'use_company_logo' | translate }}
         </button>
       }
@@ -45,10 +56,14 @@ import { NO_LOGO, PostLogo, PostLogoForm, toPostLogo } from './post-logo';
         [inputFileElement]="file"
         [mediaType]="['FILE', 'CAMERA']"
       >
+        <trelva-svg-icon icon="image--small" />
         {{ 'select_a_photo' | translate }}
       </button>
       @if (logo()?.type) {
-        <button mat-menu-item type="button" (click)="change(none)">{{ 'disable_image' | translate }}</button>
+        <button mat-menu-item type="button" (click)="change(none)">
+          <trelva-svg-icon icon="remove--small" />
+          {{ 'disable_image' | translate }}
+        </button>
       }
     </mat-menu>
     <input #file hidden type="file" [accept]="accepted" (change)="fileSelected(file)" />

@@ -15,6 +15,7 @@ const CONTROLS: Record<string, Route['loadComponent']> = {
   lists: () => import('./controls/lists.showcase'),
   notices: () => import('./controls/notices.showcase'),
   players: () => import('./controls/players.showcase'),
+  'post-editor': () => import('./controls/post-editor.showcase'),
   profiles: () => import('./controls/profiles.showcase'),
   spinners: () => import('./controls/spinners.showcase'),
   'table-page': () => import('./controls/table-page.showcase'),
