@@ -4,7 +4,7 @@ import { MAT_FORM_FIELD_DEFAULT_OPTIONS } from '@angular/material/form-field';
 import { LateProviders } from './late-providers';
 
 /** What only the areas and their dialogs need: header and menu show without waiting for it. */
-const PROVIDERS = [
+export const AREA_PROVIDERS = [
   {
     provide: MAT_FORM_FIELD_DEFAULT_OPTIONS,
     useValue: { appearance: 'outline', floatLabel: 'always', subscriptSizing: 'dynamic' },
@@ -15,6 +15,6 @@ const PROVIDERS = [
 /** Called with each area that is opened. */
 export function provideForAreas(root: EnvironmentInjector): void {
   if (!root.get(MAT_FORM_FIELD_DEFAULT_OPTIONS, null)) {
-    root.get(LateProviders).add(createEnvironmentInjector(PROVIDERS, root));
+    root.get(LateProviders).add(createEnvironmentInjector(AREA_PROVIDERS, root));
   }
 }

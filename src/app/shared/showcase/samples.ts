@@ -1,4 +1,5 @@
 import { Provider, signal } from '@angular/core';
+import { AREA_PROVIDERS } from '@app/core/area-providers';
 import { UserService } from '@app/core/user/user.service';
 import { Store } from '@ngrx/store';
 import { of } from 'rxjs';
@@ -56,6 +57,7 @@ export const SIGNED_IN: Provider[] = [
     },
   },
   UserService,
+  ...AREA_PROVIDERS,
 ];
 
 /** A quiet hum of some seconds, as a WAV file. */
