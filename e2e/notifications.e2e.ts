@@ -1,9 +1,6 @@
 import type { Page } from '@playwright/test';
 import { PHONE, expect, expectAccessible, signIn, test } from './support';
 
-// Two people sign in here one after the other.
-test.describe.configure({ timeout: 60_000 });
-
 const bell = (page: Page) => page.getByRole('button', { name: /^Notifications/ });
 const menu = (page: Page) => page.getByRole('dialog', { name: 'Notifications' });
 const notice = (page: Page) => page.locator('trelva-snack-bar-notification');

@@ -139,7 +139,7 @@ test('takes feedback with a picture, and keeps it when sending fails', async ({
 
   await company.fail({ path: '/rest/feedback/create', status: 500 });
   await dialog.getByRole('button', { name: 'Submit' }).click();
-  await expect(page.getByText('Sadly an error occurred')).toBeVisible();
+  await expect(page.locator('trelva-snack-bar-notification')).toContainText('Sadly an error occurred');
   await expect(dialog.getByLabel('Message')).toHaveValue('The rota is hard to find.');
 
   await company.heal();

@@ -1,4 +1,14 @@
-import { DestroyRef, Directive, ElementRef, afterRenderEffect, inject, input, output } from '@angular/core';
+import {
+  DestroyRef,
+  Directive,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  afterRenderEffect,
+  inject,
+  input,
+  output,
+} from '@angular/core';
 
 /**
  * Tells when its element scrolls into view, for the end marker of a list.
@@ -18,13 +28,18 @@ export class IntersectionObserverDirective {
 
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const injector = inject(Injector);
+    let look = 0;
     const observer = new IntersectionObserver(entries => {
       if (entries.some(entry => entry.isIntersecting)) {
-        this.onIntersection.emit();
+        const seenIn = look;
+        // What has arrived since may be about to push the element out of view.
+        afterNextRender(() => seenIn === look && this.onIntersection.emit(), { injector });
       }
     });
     afterRenderEffect(() => {
       this.lookAgain();
+      look++;
       observer.unobserve(element);
       observer.observe(element);
     });
