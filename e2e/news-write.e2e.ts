@@ -124,8 +124,12 @@ test('keeps a post through a reload and the end of the session', async ({ enter,
 
   await company.expire('elena.marti', true);
   await button(page, 'Post').click();
-  await page.getByRole('dialog').getByRole('button').last().click();
-  await signIn(page, company, 'elena.marti', '/home/create');
+  await button(page, 'OK').click();
+  await page.getByLabel('Company ID', { exact: true }).fill(company.id);
+  await page.getByLabel('Username or e-mail').fill('elena.marti');
+  await page.getByLabel('Password', { exact: true }).fill(company.password);
+  await button(page, 'Login').click();
+  await expect(title(page)).toHaveValue('Minutes of the meeting');
   await expect(page.getByRole('textbox', { name: 'Message' })).toHaveText('Everybody was there.');
   await button(page, 'Post').click();
   await page.waitForURL('**/home');

@@ -1,5 +1,6 @@
 import { DOCUMENT, Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { showStartLoader } from '@app/core/authentication/start-loader';
 
 /**
@@ -14,6 +15,8 @@ import { showStartLoader } from '@app/core/authentication/start-loader';
 export class RefreshRouteComponent {
   constructor() {
     showStartLoader(true);
-    inject(DOCUMENT).location.replace(inject(Location).prepareExternalUrl('/login'));
+    // With the address to go on at, if there is one.
+    const login = inject(Router).createUrlTree(['/login'], { queryParamsHandling: 'preserve' });
+    inject(DOCUMENT).location.replace(inject(Location).prepareExternalUrl(login.toString()));
   }
 }

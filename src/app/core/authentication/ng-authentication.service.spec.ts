@@ -172,6 +172,16 @@ describe('ngAuthenticationService', () => {
       await expect(storedNames()).resolves.toEqual(['ben']);
     });
 
+    it('lets whoever signs in again go on where they were', async () => {
+      await store('anna', 'acme', 1);
+      await TestBed.inject(Router).navigateByUrl('/home/create?a=b');
+      companies.end('anna', 'acme');
+      await expect(authentication.init()).rejects.toMatchObject({ status: 400 });
+      await vi.waitFor(() =>
+        expect(TestBed.inject(Router).url).toBe('/auth/refresh?redirect=%2Fhome%2Fcreate%3Fa%3Db'),
+      );
+    });
+
     it.each([
       ['the token request', '/rest/oauth2/token', 0],
       ['the user information', '/rest/connect/userinfo', 400],

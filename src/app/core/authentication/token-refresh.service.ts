@@ -74,7 +74,11 @@ export class TokenRefreshService {
     this.store.dispatch(AccountActions.removeAccount({ userId, companyId }));
     this.store.dispatch(AccountActions.unsubscribePushNotification());
     await this.accounts.removeAccount(accountId(companyId, username));
-    await this.router.navigateByUrl('/auth/refresh');
+    // Whoever signs in again goes on where they were; another account has nothing to do there.
+    const { url } = this.router;
+    const isLast = !(await this.accounts.getAccounts()).length;
+    const queryParams = isLast && !url.startsWith('/login') ? { redirect: url } : undefined;
+    await this.router.navigate(['/auth/refresh'], { queryParams });
   }
 
   private async renewCurrent(companyId: string, username: string, notify: boolean): Promise<string> {

@@ -3,6 +3,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter, withRouterConfig } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
+import { selectCurrentAccount } from '@app/core/store';
+import { provideMockStore } from '@ngrx/store/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { PageWithForm, UnsavedChangesGuard } from './unsaved-changes.guard';
 
@@ -13,7 +15,7 @@ class FormPage implements PageWithForm {
 }
 
 describe('UnsavedChangesGuard', () => {
-  async function setup(isDirty: boolean) {
+  async function setup(isDirty: boolean, isSignedIn = true) {
     FormPage.isDirty = isDirty;
     TestBed.configureTestingModule({
       providers: [
@@ -25,6 +27,9 @@ describe('UnsavedChangesGuard', () => {
           withRouterConfig({ canceledNavigationResolution: 'computed' }),
         ),
         provideTranslateService(),
+        provideMockStore({
+          selectors: [{ selector: selectCurrentAccount, value: isSignedIn ? {} : undefined }],
+        }),
       ],
     });
     const harness = await RouterTestingHarness.create('/list');
@@ -41,8 +46,11 @@ describe('UnsavedChangesGuard', () => {
       buttons.find(button => button.textContent?.trim().startsWith(text))!.click();
     });
 
-  it('lets go of a page without changes', async () => {
-    const router = await setup(false);
+  it.each([
+    ['without changes', false, true],
+    ['whose user is signed out', true, false],
+  ])('lets go of a page %s', async (_, isDirty, isSignedIn) => {
+    const router = await setup(isDirty, isSignedIn);
     expect(await router.navigateByUrl('/news')).toBe(true);
     expect(dialogs()).toBe(0);
   });

@@ -1,6 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { MatDialogRef } from '@angular/material/dialog';
 import { CanDeactivate } from '@angular/router';
+import { selectCurrentAccount } from '@app/core/store';
+import { Store } from '@ngrx/store';
 import { Observable, map, of } from 'rxjs';
 import { DialogService } from '../dialog/dialog.service';
 import { UnsavedChangesDialogComponent } from './unsaved-changes-dialog.component';
@@ -14,10 +16,12 @@ export interface PageWithForm {
 @Injectable({ providedIn: 'root' })
 export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
   private readonly dialogs = inject(DialogService);
+  private readonly account = inject(Store).selectSignal(selectCurrentAccount);
   private unsavedDialog?: MatDialogRef<UnsavedChangesDialogComponent, boolean>;
 
   canDeactivate(page: PageWithForm): Observable<boolean> {
-    if (!page.isFormDirty()) {
+    // Without an account nobody can stay; drafts wait for the next sign-in.
+    if (!page.isFormDirty() || !this.account()) {
       return of(true);
     }
     // A second attempt while the question is open waits for the same answer.
