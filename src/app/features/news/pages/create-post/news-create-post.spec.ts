@@ -10,7 +10,7 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsMessageDTO } from '@app/api/model/news-message-dto';
 import { EventBusService } from '@app/core/events/event-bus.service';
-import { CurrentEnterpriseActions, CurrentUserActions } from '@app/core/store';
+import { AccountActions, CurrentEnterpriseActions, CurrentUserActions } from '@app/core/store';
 import { provideRootStore } from '@app/core/store/root-store';
 import { ChipsInputHarness } from '@app/shared/chips-input/chips-input.harness';
 import { FormSimpleInputHarness } from '@app/shared/form-simple-input/form-simple-input.harness';
@@ -64,11 +64,14 @@ describe('the post editor', () => {
     const store = TestBed.inject(Store);
     const userProfile = {
       userId: 1,
+      companyId: 'acme',
       screenName: 'Ann',
       avatar: { mediaUUID: 'ann' },
       permissions: { allowedToManageNews: true, ...permissions },
     };
     store.dispatch(CurrentUserActions.setCurrentUserData({ userProfile }));
+    const account = { username: 'ann', companyId: 'acme', token: '', ecdhSharedSecret: '' };
+    store.dispatch(AccountActions.connectCurrentAccountSuccess({ account, user: userProfile }));
     const enterprise = { enterpriseId: 11, logo: { mediaUUID: 'logo' }, newscomments: true };
     store.dispatch(
       CurrentEnterpriseActions.setCurrentEnterpriseData({
