@@ -1,5 +1,6 @@
 import { Injector } from '@angular/core';
 import { bootstrapApplication, platformBrowser } from '@angular/platform-browser';
+import { Router } from '@angular/router';
 import { appConfig } from '@app/core/app.config';
 import { clientConfig } from '@app/core/config/client-config';
 import { CrashReporter } from '@app/core/config/crash-reporter';
@@ -10,6 +11,7 @@ import { showStartFailure } from '@app/core/config/start-failure';
 import { LateProviders } from '@app/core/late-providers';
 import { getPlatform, isInMobileShell } from '@app/core/mobile/platform';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
+import { nextTask } from '@app/core/next-task';
 import { RootComponent } from '@app/core/shell/root.component';
 
 async function start(): Promise<void> {
@@ -23,6 +25,8 @@ async function start(): Promise<void> {
     { provide: LateProviders, useValue: lateProviders },
   ];
   const app = await bootstrapApplication(RootComponent, { providers }, lateProviders);
+  await nextTask();
+  app.injector.get(Router).initialNavigation();
   void describeBuild(app.injector, webVersion);
 }
 
@@ -40,8 +44,10 @@ async function describeBuild(injector: Injector, webVersion: Promise<string>): P
 }
 
 if (!leaveFragment()) {
-  start().catch((failure: unknown) => {
-    console.error(failure);
-    void showStartFailure();
-  });
+  nextTask()
+    .then(start)
+    .catch((failure: unknown) => {
+      console.error(failure);
+      void showStartFailure();
+    });
 }

@@ -6,7 +6,13 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
-import { Router, provideRouter, withNavigationErrorHandler, withRouterConfig } from '@angular/router';
+import {
+  Router,
+  provideRouter,
+  withDisabledInitialNavigation,
+  withNavigationErrorHandler,
+  withRouterConfig,
+} from '@angular/router';
 import { svgCacheInterceptor } from '@app/shared/svg-icon/svg-cache.interceptor';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 import { ROOT_ROUTES } from './app.routes';
@@ -22,6 +28,7 @@ import { APP_CONSTANTS } from './constants';
 import { ShellStateService } from './events/shell-state.service';
 import { HashedTranslationLoader } from './language/hashed-translation.loader';
 import { LanguageService } from './language/language.service';
+import { nextTask } from './next-task';
 import { ShellNotices } from './shell/shell-notices';
 
 /**
@@ -34,6 +41,8 @@ export const appConfig: ApplicationConfig = {
     { provide: ErrorHandler, useExisting: CrashReporter },
     provideRouter(
       ROOT_ROUTES,
+      // `main.ts` opens the first page once the frame around it stands.
+      withDisabledInitialNavigation(),
       withNavigationErrorHandler(offerReload),
       // Whoever stays on a page after "back" finds the history as it was.
       withRouterConfig({ canceledNavigationResolution: 'computed' }),
@@ -61,6 +70,7 @@ export const appConfig: ApplicationConfig = {
       inject(LanguageService);
       inject(ShellStateService).setReady();
       endStartWithFirstPage(inject(Router));
+      return nextTask();
     }),
   ],
 };

@@ -1,5 +1,7 @@
 import { EnvironmentInjector, inject } from '@angular/core';
 import { Route, Routes } from '@angular/router';
+import { authRoutes } from './auth/auth.routes';
+import { loginRoutes } from './auth/login.routes';
 import { authGuard } from './authentication/auth.guard';
 import { DEVELOPMENT_ROUTES } from '@environment';
 
@@ -50,8 +52,9 @@ export const ROOT_ROUTES: Routes = [
     data: { queryParamName: 'jwt', loginType: 'JWTLogin', isAllowedToLoginOnError: true },
     loadChildren: () => import('./auth/jwt-login.routes').then(m => m.jwtLoginRoutes),
   },
-  { path: 'auth', loadChildren: () => import('./auth/auth.routes').then(m => m.authRoutes) },
-  { path: 'login', loadChildren: () => import('./auth/login.routes').then(m => m.loginRoutes) },
+  // Every visit begins with these: their code comes with the first download.
+  { path: 'auth', children: authRoutes },
+  { path: 'login', children: loginRoutes },
   { path: 'error', loadChildren: () => import('@app/shared/error/error.routes').then(m => m.errorRoutes) },
   ...DEVELOPMENT_ROUTES,
   { path: '', pathMatch: 'full', redirectTo: '/auth/redirect' },

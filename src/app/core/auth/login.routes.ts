@@ -1,15 +1,19 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router, Routes } from '@angular/router';
 import { TokenStore } from '@app/core/authentication/token-store';
+import { nextTask } from '@app/core/next-task';
 import { LoginPageComponent } from './login-page/login-page.component';
 
 /** What a user owes is asked for right after the sign-in; a reload signs in again first. */
 const afterSignIn: CanActivateFn = ({ queryParams }) =>
   !!inject(TokenStore).current || inject(Router).createUrlTree(['/login'], { queryParams });
 
+/** The frame around the page comes first, in a task of its own: the first page of a visit keeps slow devices busy. */
+const unhurried: CanActivateFn = () => nextTask().then(() => true);
+
 /** The sign-in page, and the pages that may stand between it and the client. */
 export const loginRoutes: Routes = [
-  { path: '', component: LoginPageComponent },
+  { path: '', canActivate: [unhurried], component: LoginPageComponent },
   {
     path: 'change-password',
     canActivate: [afterSignIn],

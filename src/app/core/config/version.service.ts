@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { isInMobileShell } from '@app/core/mobile/platform';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
-import { Observable, catchError, defer, forkJoin, map, of } from 'rxjs';
+import { Observable, catchError, defer, forkJoin, map, of, share } from 'rxjs';
 
 export interface Version {
   /** "unknown" when the version file cannot be read. */
@@ -16,8 +16,9 @@ export class VersionService {
   private readonly http = inject(HttpClient);
   private readonly plugins = inject(ShellPluginsService);
 
-  getVersion(): Observable<Version> {
-    return forkJoin({
+  /** Who asks while a request runs shares its answer. */
+  private readonly version$ = defer(() =>
+    forkJoin({
       webVersion: this.http.get('build-version.txt', { responseType: 'text' }).pipe(
         catchError((error: Error) => {
           console.error(`Could not fetch version information (${error.message})`);
@@ -27,6 +28,10 @@ export class VersionService {
       shellAppInfo: defer(async () =>
         isInMobileShell() ? await this.plugins.getApp().getInfo() : { version: '', build: '' },
       ).pipe(map(({ version, build }) => ({ version, build }))),
-    });
+    }),
+  ).pipe(share());
+
+  getVersion(): Observable<Version> {
+    return this.version$;
   }
 }

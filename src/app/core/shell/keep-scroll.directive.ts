@@ -42,7 +42,7 @@ export class KeepScrollDirective {
     }
     // A filter or another parameter in the address doesn't make another page.
     const page = urlAfterRedirects.split(/[?#]/, 1).join();
-    const isNewPage = page !== this.#current?.page;
+    const isNewPage = !!this.#current && page !== this.#current.page;
     this.#current = { id, page };
     if (this.#returnsTo !== undefined) {
       this.#scrollTo(this.#returnsTo);
