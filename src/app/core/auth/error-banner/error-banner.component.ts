@@ -16,7 +16,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     }
   `,
   styleUrl: './error-banner.component.scss',
-  host: { role: 'alert', '[hidden]': '!message()' },
+  host: { role: 'alert' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ErrorBannerComponent {
