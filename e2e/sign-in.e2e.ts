@@ -210,7 +210,7 @@ test('a link that does not work leads to the form where there is one', async ({
   allowError,
   company,
 }) => {
-  allowError(/401|HttpErrorResponse|^\w+ .*chunk|login link/);
+  allowError(/401|HttpErrorResponse|^[\w$]+ .*chunk|login link/);
   const refused = `a.${btoa(JSON.stringify({ company_id: company.id }))}.b`;
   const dialog = page.getByRole('dialog');
 
