@@ -166,3 +166,14 @@ test.describe('cropping', () => {
     expect(await result(page)).toEqual(['cup.jpg, image/jpeg', '576 × 252', [0, 0, 0, 255]]);
   });
 });
+
+test('a long word in a notice stays on the screen of a phone', async ({ browser, watch }) => {
+  const page = watch(await (await browser.newContext(PHONE)).newPage());
+  await open(page, 'notices');
+  await page.getByRole('button', { name: 'one word' }).click();
+  const notice = page.locator('trelva-snack-bar-notification');
+  await expect(notice).toBeVisible();
+  const { x, width } = (await notice.boundingBox())!;
+  expect(x + width).toBeLessThanOrEqual(PHONE.viewport.width);
+  await page.context().close();
+});

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MAT_DIALOG_DATA, MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -39,12 +39,19 @@ export const PDF_VIEWER_DIALOG_CONFIG = {
         {{ 'back' | translate }}
       </button>
     </header>
-    @defer {
-      <trelva-pdf-viewer [url]="url" />
-    } @placeholder {
-      <trelva-loading-spinner />
-    } @error {
-      <p>{{ 'loading_failed' | translate }}</p>
+    @if (hasFailed()) {
+      <div class="failure" role="alert">
+        {{ 'loading_failed' | translate }}
+        <button matButton="outlined" (click)="hasFailed.set(false)">{{ 'try_again' | translate }}</button>
+      </div>
+    } @else {
+      @defer {
+        <trelva-pdf-viewer [url]="url" (failed)="hasFailed.set(true)" />
+      } @placeholder {
+        <trelva-loading-spinner />
+      } @error {
+        <p>{{ 'loading_failed' | translate }}</p>
+      }
     }
   `,
   styles: `
@@ -64,8 +71,15 @@ export const PDF_VIEWER_DIALOG_CONFIG = {
     }
 
     trelva-loading-spinner,
+    .failure,
     p {
       margin: auto;
+    }
+
+    .failure {
+      display: grid;
+      justify-items: center;
+      gap: 12px;
     }
 
     /* Room for the status bar of a phone. */
@@ -79,4 +93,5 @@ export const PDF_VIEWER_DIALOG_CONFIG = {
 })
 export class PdfViewerDialogComponent {
   protected readonly url = inject<PdfViewerDialogData>(MAT_DIALOG_DATA).url;
+  protected readonly hasFailed = signal(false);
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { NgxExtendedPdfViewerModule, pdfDefaultOptions } from 'ngx-extended-pdf-viewer';
 
@@ -34,6 +34,7 @@ pdfDefaultOptions.enableScripting = false;
       [showBookModeButton]="false"
       [showSpreadButton]="false"
       [showPresentationModeButton]="true"
+      (pdfLoadingFailed)="failed.emit()"
     />
   `,
   styles: `
@@ -46,6 +47,7 @@ pdfDefaultOptions.enableScripting = false;
 })
 export class PdfViewerComponent {
   readonly url = input.required<string>();
+  readonly failed = output();
 
   /** The viewer's own texts come in the language of the client; it has Mexico's Spanish. */
   protected readonly language = inject(TranslateService)

@@ -19,6 +19,7 @@ const LONG = 'The file “Winter blend recipe (final, really).pdf” is too larg
     </trelva-state>
     <trelva-state name="long text">
       <button matButton="outlined" (click)="notify('error', long)">long</button>
+      <button matButton="outlined" (click)="notify('error', word)">one word</button>
     </trelva-state>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -28,6 +29,7 @@ export default class NoticesShowcase {
 
   protected readonly types = ['success', 'error', 'warning', 'neutral', 'action'] as const;
   protected readonly long = LONG;
+  protected readonly word = 'Betriebsferienvertretungsplanung'.repeat(3);
 
   protected notify(type: SnackBarNotificationType, message: string): void {
     this.notices.addSnackBarNotification(
