@@ -31,6 +31,8 @@ export class CardHeaderComponent {
   readonly logoUrl = input<string>();
   /** Shown as it is. */
   readonly timestamp = input<string | null>('');
+  /** The full date, for the pointer that rests on a timestamp like "2 hours ago". */
+  readonly exactTime = input<string | null>();
   readonly shareTarget = input<SharedTarget>();
   readonly isNavigationDisabled = input(false, { transform: booleanAttribute });
   /** A translation key. */

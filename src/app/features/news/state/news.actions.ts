@@ -55,6 +55,8 @@ export const loadNewsDetailsSuccess = createAction(
 export const loadNewsDetailsError = createAction('[News Details] load news details error');
 export const newsSaved = createAction('[News create post] save news', props<{ news: NewsDTO }>());
 export const newsDeleted = createAction('[News options menu] delete news', props<{ messageId: number }>());
+/** Somebody deleted a post that may be among those loaded. */
+export const wsNewsDeleted = createAction('[Websocket] news deleted', props<{ messageId: number }>());
 
 // Likes, follows and confirmations change when the server says so on the socket.
 export const { wsLikeOrUnlikeNews, wsToggleFollowNews, wsReadNews } = WebsocketActions;

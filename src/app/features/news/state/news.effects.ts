@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NewsApiService } from '@app/api/news/news-api.service';
 import { APP_CONSTANTS } from '@app/core/constants';
+import { EventBusService } from '@app/core/events/event-bus.service';
 import { selectEnterpriseId } from '@app/core/store';
 import { UserService } from '@app/core/user/user.service';
 import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
@@ -21,6 +22,7 @@ export class NewsEffects {
   private readonly api = inject(NewsApiService);
   private readonly notices = inject(SnackBarNotificationService);
   private readonly router = inject(Router);
+  private readonly events = inject(EventBusService);
   private readonly users = inject(UserService);
   private readonly store = inject(Store);
   private readonly page = this.store.selectSignal(selectNewsPage);
@@ -110,6 +112,13 @@ export class NewsEffects {
         tap(() => void this.router.navigateByUrl('/error/unavailable', { replaceUrl: true })),
       ),
     { dispatch: false },
+  );
+
+  readonly websocketNewsDeleted$ = createEffect(() =>
+    this.events.on('NEWS_DELETED').pipe(
+      filter(({ payload }) => this.users.isCurrentUser(payload.receivedForUser)),
+      map(({ payload: { messageId = 0 } }) => NewsActions.wsNewsDeleted({ messageId })),
+    ),
   );
 
   readonly websocketUpdateNewsLikeStatus$ = createEffect(() =>

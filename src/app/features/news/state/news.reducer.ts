@@ -68,6 +68,10 @@ const idsOf = (news: NewsDTO[]) => news.map(({ messageId }) => messageId);
 /** Full pages only; the last one may be empty. */
 const mayHaveMore = (news: NewsDTO[]) => !!news.length && news.length % APP_CONSTANTS.pageSize === 0;
 
+/** On the server the following posts have moved up, one of them into a page that is loaded already. */
+const pageAfterDeletion = ({ page }: NewsState, remaining: number) =>
+  Math.min(page, Math.floor(remaining / APP_CONSTANTS.pageSize));
+
 const change = (
   state: NewsState,
   { messageId: id, ...changes }: Partial<NewsDTO> & { messageId: number },
@@ -190,12 +194,19 @@ export const newsReducer = createReducer(
       ...state,
       news: newsAdapter.removeOne(messageId, state.news),
       currentNewsIds,
-      // On the server the following posts have moved up, one of them into a page that is loaded already.
-      page: Math.min(state.page, Math.floor(currentNewsIds.length / APP_CONSTANTS.pageSize)),
+      page: pageAfterDeletion(state, currentNewsIds.length),
       pinnedEnterpriseNewsId:
         state.pinnedEnterpriseNewsId === messageId ? undefined : state.pinnedEnterpriseNewsId,
     };
   }),
+
+  // It stays until the reader wants the new feed.
+  on(NewsActions.wsNewsDeleted, (state, { messageId }): NewsState => ({
+    ...state,
+    page: state.currentNewsIds.includes(messageId)
+      ? pageAfterDeletion(state, state.currentNewsIds.length - 1)
+      : state.page,
+  })),
 
   on(
     NewsActions.updateNewsLikeStatus,

@@ -25,6 +25,7 @@ import { NewsCommentsListComponent } from '@app/shared/news-comments/news-commen
 import { NewsPostCommentsComponent } from '@app/shared/news-comments/news-post-comments.component';
 import { EditComment } from '@app/shared/news-comments/post-comment';
 import { NewsMediaComponent } from '@app/shared/news-media/news-media.component';
+import { NgxDatePipe } from '@app/shared/pipes/ngx-date.pipe';
 import { PostTimePipe } from '@app/shared/pipes/post-time.pipe';
 import { ReadMoreComponent } from '@app/shared/read-more/read-more.component';
 import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
@@ -66,6 +67,7 @@ import { NewsTagsComponent } from '../tags/news-tags.component';
     NewsPostCommentsComponent,
     NewsPostTranslationComponent,
     NewsTagsComponent,
+    NgxDatePipe,
     PostTimePipe,
     ReadMoreComponent,
     YoutubePlayerComponent,

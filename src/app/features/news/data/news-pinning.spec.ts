@@ -1,0 +1,65 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRootStore } from '@app/core/store/root-store';
+import { LazyDialogService } from '@app/shared/dialog/lazy-dialog.service';
+import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
+import { FakeServer } from '../../../../testing/fake-server';
+import { NewsPinRequest, NewsPinningService } from './news-pinning.service';
+
+const DAY = new Date(2026, 0, 5, 10);
+const END = { pinningEnd: new Date(2026, 0, 5, 23, 59, 59, 999) };
+const ADD = { isEditTimeRestriction: false, messageId: 5 };
+const EDIT = { isEditTimeRestriction: true, messageId: 5 };
+
+describe('pinning posts', () => {
+  it.each<[string, NewsPinRequest, unknown, unknown[], string | undefined]>([
+    ['a team post until a day', ADD, DAY, ['/5/pin', END], 'pinned_news_time_add_success'],
+    ['no team post without a day', ADD, undefined, [], undefined],
+    [
+      'with another end',
+      { ...EDIT, pinnedDate: '2026-01-03T22:59:59.999Z' },
+      DAY,
+      ['/5/pin', END],
+      'pinned_news_time_edit_success',
+    ],
+    ['with a first end', EDIT, DAY, ['/5/pin', END], 'pinned_news_time_add_success'],
+    [
+      'a company post without an end',
+      { ...ADD, isEnterpriseNews: true },
+      undefined,
+      ['/5/pin', undefined],
+      'pin_news_success_alert',
+    ],
+    [
+      'no company post in place of another unless asked',
+      { ...ADD, isEnterpriseNews: true, pinnedEnterpriseNewsId: 3 },
+      undefined,
+      [],
+      undefined,
+    ],
+    [
+      'a company post in place of another',
+      { ...ADD, isEnterpriseNews: true, pinnedEnterpriseNewsId: 3 },
+      true,
+      ['/3/unpin', undefined, '/5/pin', undefined],
+      'pin_news_success_alert',
+    ],
+  ])('pins %s', async (_, request, dialogResult, sent, message) => {
+    const server = new FakeServer().on('pin', () => ({ messageId: 5, pinned: true }));
+    const notices = { addSnackBarNotification: vi.fn() };
+    TestBed.configureTestingModule({
+      providers: [
+        server.provide(),
+        provideRootStore(),
+        { provide: LazyDialogService, useValue: { open: async () => dialogResult } },
+        { provide: SnackBarNotificationService, useValue: notices },
+      ],
+    });
+    await TestBed.inject(NewsPinningService).pin(request);
+    const requests = server.requests.flatMap(({ url, body }) => [
+      url.replace(/.*(?=\/\d+\/)/, ''),
+      body ?? undefined,
+    ]);
+    expect(requests).toEqual(sent);
+    expect(notices.addSnackBarNotification.mock.calls).toEqual(message ? [[{ message }, 'success']] : []);
+  });
+});

@@ -1,0 +1,221 @@
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { MessageDTO } from '@app/api/model/message-dto';
+import { NewsDTO } from '@app/api/model/news-dto';
+import { NewsWebclientDataDTO } from '@app/api/model/news-webclient-data-dto';
+import { EventBusService } from '@app/core/events/event-bus.service';
+import { CurrentEnterpriseActions, CurrentUserActions } from '@app/core/store';
+import { provideRootStore } from '@app/core/store/root-store';
+import { provideEffects } from '@ngrx/effects';
+import { Action, Store, provideState } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { FakeServer, Refusal } from '../../../../testing/fake-server';
+import { NO_FILTER, NewsFilter } from '../data/news-filter';
+import { NewsActions, NewsEffects, newsfeedReducer, selectNewsState, selectNewsfeed } from './index';
+
+const ME = { userId: 1, companyId: 'acme' };
+const post = (messageId: number, fields: Partial<NewsDTO> = {}) =>
+  ({ messageId, likesCount: 0, target: { team: { teamId: 7 } }, ...fields }) as NewsDTO;
+/** The posts of a page, the newest first. */
+const posts = (newest: number, count = 20) =>
+  Array.from({ length: count }, (_, place) => post(newest - place));
+
+describe('the state of the feed', () => {
+  let server: FakeServer;
+  let store: Store;
+  /** What the server has, the newest first. */
+  let feed: NewsDTO[];
+
+  const state = () => store.selectSignal(selectNewsState)();
+  const shown = () =>
+    store
+      .selectSignal(selectNewsfeed)()
+      .news.map(({ messageId }) => messageId);
+  const settled = () => vi.waitFor(() => expect(state().isLoading).toBe(false));
+  const dispatch = async (action: Action) => {
+    store.dispatch(action);
+    await settled();
+  };
+  const pageOf = (url: string) => {
+    const page = Number(new URL(url, 'http://x').searchParams.get('page'));
+    return feed.slice(page * 20, page * 20 + 20);
+  };
+
+  beforeEach(() => {
+    feed = posts(100, 50);
+    server = new FakeServer()
+      .on('/rest/news/list', ({ urlWithParams }) => pageOf(urlWithParams))
+      .on('/list_web_client', ({ urlWithParams }) => ({ news: pageOf(urlWithParams) }));
+    TestBed.configureTestingModule({
+      providers: [
+        server.provide(),
+        provideRootStore(),
+        provideState('newsfeed', newsfeedReducer),
+        provideEffects(NewsEffects),
+        provideRouter([]),
+        provideTranslateService(),
+      ],
+    });
+    store = TestBed.inject(Store);
+    store.dispatch(CurrentUserActions.setCurrentUserData({ userProfile: { ...ME, permissions: {} } }));
+    const enterprise = { enterpriseId: 11, newscomments: true };
+    store.dispatch(CurrentEnterpriseActions.setCurrentEnterpriseData({ enterprise }));
+  });
+  afterEach(() => document.querySelectorAll('trelva-snack-bar-notification').forEach(one => one.remove()));
+
+  const load = async (pages: number) => {
+    await dispatch(NewsActions.loadNewsfeed());
+    for (let page = 1; page < pages; page++) {
+      await dispatch(NewsActions.nextNewsPage());
+    }
+  };
+
+  it('shows each post once and misses none, whatever others post or delete meanwhile', async () => {
+    const all = feed.map(({ messageId }) => messageId);
+    await load(1);
+    feed = [...posts(103, 3), ...feed];
+    await dispatch(NewsActions.nextNewsPage());
+    expect(shown()).toEqual(all.slice(0, 37));
+
+    // One is deleted by the reader, others by somebody else.
+    feed = feed.filter(({ messageId }) => ![100, 99, 98].includes(messageId));
+    store.dispatch(NewsActions.newsDeleted({ messageId: 100 }));
+    for (const messageId of [99, 98]) {
+      const payload = { messageType: 'NEWS_DELETED', messageId, receivedForUser: ME } as MessageDTO;
+      TestBed.inject(EventBusService).emit({ type: 'NEWS_DELETED', payload } as never);
+    }
+    while (state().hasMore) {
+      await dispatch(NewsActions.nextNewsPage());
+    }
+    expect(shown()).toEqual(all.slice(1));
+  });
+
+  it('knows from the length of a page whether there may be another', async () => {
+    for (const [count, hasMore] of [
+      [0, false],
+      [19, false],
+      [20, true],
+    ] as const) {
+      feed = posts(50, count);
+      await dispatch(NewsActions.loadNewsfeed());
+      expect(state()).toMatchObject({ hasMore, page: 1 });
+    }
+  });
+
+  it('asks for the same page again after a failure', async () => {
+    await load(2);
+    server.on('/rest/news/list', () => {
+      throw new Refusal(500);
+    });
+    await dispatch(NewsActions.nextNewsPage());
+    expect(state()).toMatchObject({ hasFailed: true, hasMore: true });
+    server.heal('/rest/news/list');
+    await dispatch(NewsActions.nextNewsPage());
+    expect(server.asked('page=2')).toHaveLength(2);
+    expect(shown()).toHaveLength(50);
+    expect(state().hasFailed).toBe(false);
+  });
+
+  it.each<[Partial<NewsFilter>, string]>([
+    [{}, 'tag=&followingStatus=OFF'],
+    [
+      { target: 'TEAMS', teams: [{ teamId: 4 }, { teamId: 5 }] as NewsFilter['teams'] },
+      'teamIds=4&teamIds=5&tag=&followingStatus=OFF',
+    ],
+    [{ target: 'ENTERPRISE', tag: 'R&D' }, 'tag=R%26D&enterpriseId=11&followingStatus=OFF'],
+    [
+      { attachmentTypes: ['PDF'], author: { userId: 9 } as never, following: 'FOLLOWING_ONLY' },
+      'attachmentTypes=PDF&tag=&authorId=9&followingStatus=FOLLOWING_ONLY',
+    ],
+  ])('asks for what the filter %j lets through', async (filter, query) => {
+    store.dispatch(NewsActions.updateNewsfeedWithFilter({ isFilterEnabled: true }));
+    await dispatch(NewsActions.loadNewsfeedWithFilter({ newsFilterData: { ...NO_FILTER, ...filter } }));
+    expect(server.asked('/rest/news/list?')).toEqual([
+      expect.stringMatching(new RegExp(`\\?${query.replace(/[?+]/g, '\\$&')}&page=0&pageSize=20$`)),
+    ]);
+  });
+
+  it('drops the answer for a filter that has changed', async () => {
+    let answerFirst: (news: NewsDTO[]) => void = () => undefined;
+    server.on('tag=slow', () => new Promise(resolve => (answerFirst = resolve)));
+    server.on('tag=quick', () => [post(2)]);
+    for (const tag of ['slow', 'quick']) {
+      store.dispatch(NewsActions.updateNewsfeedWithFilter({ isFilterEnabled: true }));
+      store.dispatch(NewsActions.loadNewsfeedWithFilter({ newsFilterData: { ...NO_FILTER, tag } }));
+      await vi.waitFor(() => expect(server.asked(`tag=${tag}`)).toHaveLength(1));
+    }
+    answerFirst([post(1)]);
+    await settled();
+    expect(shown()).toEqual([2]);
+  });
+
+  it('joins a feed that is still there with what is new, or starts over when too much is', async () => {
+    await load(2);
+    feed = [post(101), ...feed.filter(({ messageId }) => messageId !== 95)];
+    store.dispatch(NewsActions.returnToNewsfeed());
+    await vi.waitFor(() => expect(shown()[0]).toBe(101));
+    expect(shown()).toEqual([101, 100, 99, 98, 97, 96, ...posts(94, 34).map(({ messageId }) => messageId)]);
+
+    feed = [...posts(200, 30), ...feed];
+    store.dispatch(NewsActions.returnToNewsfeed());
+    await vi.waitFor(() => expect(shown()[0]).toBe(200));
+    expect(shown()).toHaveLength(20);
+    expect(state().page).toBe(1);
+  });
+
+  it('knows the one post that is pinned for the whole company', async () => {
+    const enterprise = { enterpriseId: 11, name: 'Acme' };
+    feed = [
+      post(3, { pinned: true }),
+      post(2, { pinned: true, target: { enterprise } }),
+      post(1, { target: { enterprise } }),
+    ];
+    await load(1);
+    expect(state().pinnedEnterpriseNewsId).toBe(2);
+    store.dispatch(NewsActions.newsDeleted({ messageId: 2 }));
+    expect(state().pinnedEnterpriseNewsId).toBeUndefined();
+  });
+
+  it('follows the socket of the current account only', async () => {
+    await load(1);
+    const likes = { messageId: 100, likesCount: 5, userLikeTimestamp: new Date() };
+    store.dispatch(NewsActions.wsLikeOrUnlikeNews({ ...likes, ...ME, companyId: 'other' }));
+    expect(state().news.entities[100]?.likesCount).toBe(0);
+    store.dispatch(NewsActions.wsLikeOrUnlikeNews({ ...likes, ...ME }));
+    expect(state().news.entities[100]?.likesCount).toBe(5);
+
+    const read = { ...ME, messageId: 100, readCount: 2, unreadCount: 3 };
+    store.dispatch(NewsActions.wsReadNews({ ...read, senderId: 9 }));
+    expect(state().news.entities[100]).toMatchObject({ readCount: 2, unreadCount: 3 });
+    expect(state().news.entities[100]?.markedAsRead).toBeFalsy();
+    store.dispatch(NewsActions.wsReadNews({ ...read, senderId: ME.userId }));
+    expect(state().news.entities[100]?.markedAsRead).toBe(true);
+  });
+
+  it('leads away from a post that is deleted or cannot be loaded', async () => {
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
+    server.on('/messages/5/details', () => post(5, { deletedOn: '2026-01-05T08:00:00' }));
+    for (const messageId of [5, 6]) {
+      store.dispatch(NewsActions.loadNewsDetails({ messageId }));
+      await vi.waitFor(() => expect(navigate).toHaveBeenCalled());
+      expect(navigate).toHaveBeenCalledExactlyOnceWith('/error/unavailable', { replaceUrl: true });
+      navigate.mockClear();
+    }
+    expect(state().news.ids).toEqual([]);
+  });
+
+  it('takes alerts and surveys from the first page only', async () => {
+    const first: Partial<NewsWebclientDataDTO> = {
+      news: posts(100),
+      pendingSurveys: [{ id: 1 }] as never,
+      scheduledNewsCount: 2,
+    };
+    server.on('/list_web_client', () => first);
+    await load(2);
+    expect(store.selectSignal(selectNewsfeed)()).toMatchObject({
+      pendingSurveys: [{ id: 1 }],
+      emergencyAlerts: [],
+      scheduledNewsCount: 2,
+    });
+  });
+});
