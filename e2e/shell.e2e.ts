@@ -177,3 +177,19 @@ test('offers a newly published version', async ({ page, company }) => {
   await page.getByRole('button', { name: 'REFRESH NOW' }).click();
   await reloaded;
 });
+
+test('offers the new page when a part of the old one is gone', async ({ enter, allowError }) => {
+  allowError(/chunk-|NG0750/);
+  const page = await enter('elena.marti');
+  const comment = page.getByRole('button', { name: 'Comment', exact: true }).first();
+  const notice = page.locator('trelva-snack-bar-notification');
+  await expect(comment).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  await page.route('**/chunk-*.js', route => route.fulfill({ status: 404 }));
+  for (const button of [comment, page.getByRole('button', { name: 'Feedback' })]) {
+    await button.click();
+    await expect(notice).toContainText('A new version is available');
+    await notice.getByRole('button', { name: 'Close' }).click();
+    await expect(notice).toBeHidden();
+  }
+});

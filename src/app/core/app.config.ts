@@ -23,7 +23,7 @@ import { LOAD_SESSION } from './authentication/session-loader';
 import { endStartWithFirstPage } from './authentication/start-loader';
 import { UserNotices } from './authentication/user-notices';
 import { CrashReporter } from './config/crash-reporter';
-import { offerReload } from './config/offer-reload';
+import { ReloadOfferService } from './config/reload-offer.service';
 import { APP_CONSTANTS } from './constants';
 import { ShellStateService } from './events/shell-state.service';
 import { HashedTranslationLoader } from './language/hashed-translation.loader';
@@ -43,7 +43,7 @@ export const appConfig: ApplicationConfig = {
       ROOT_ROUTES,
       // `main.ts` opens the first page once the frame around it stands.
       withDisabledInitialNavigation(),
-      withNavigationErrorHandler(offerReload),
+      withNavigationErrorHandler(({ error, url }) => void inject(ReloadOfferService).offerAfter(error, url)),
       // Whoever stays on a page after "back" finds the history as it was.
       withRouterConfig({ canceledNavigationResolution: 'computed' }),
     ),

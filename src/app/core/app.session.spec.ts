@@ -10,6 +10,7 @@ import { startSession } from './app.session';
 import { ngAuthenticationService } from './authentication/ng-authentication.service';
 import { LateProviders } from './late-providers';
 import { ShellPluginsService } from './mobile/shell-plugins.service';
+import { loadNotices } from './shell/shell-notices';
 import {
   AccountActions,
   CurrentUserActions,
@@ -54,6 +55,7 @@ describe('a session', () => {
     ];
     ({ injector } = await createApplication({ providers }, late));
     startSession(injector);
+    await loadNotices();
     dispatch(
       CurrentUserActions.setCurrentUserData({ userProfile: { ...ann, username: 'ann', permissions: {} } }),
     );

@@ -15,6 +15,7 @@ import { ChangedTermsService } from './notifications/changed-terms.service';
 import { NotificationPrompts } from './notifications/notification-prompts';
 import { NotificationsService } from './notifications/notifications.service';
 import { SHELL_ICONS } from './shell/shell-icons';
+import { loadNotices } from './shell/shell-notices';
 import { ShellPrompts } from './shell/shell-prompts';
 import { watchPageArea } from './shell/watch-page-area';
 import { ConnectivityService } from './shell/connectivity/connectivity.service';
@@ -67,8 +68,7 @@ const WATCHERS = [
     inject(SvgService).add(SHELL_ICONS);
     announceCompanyColour();
     watchPageArea();
-    // Loaded ahead: the notice that a release has taken the client's files away is one of these files.
-    void import('@app/shared/snack-bar-notification/snack-bar-notification.service');
+    loadNotices().catch(() => undefined);
   }),
 ];
 

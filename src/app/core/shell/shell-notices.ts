@@ -1,7 +1,21 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { UserNotices } from '@app/core/authentication/user-notices';
 import { firstValueFrom } from 'rxjs';
-import { openDialog } from './open-dialog';
+import { loadDialogs, openDialog } from './open-dialog';
+
+const loadSnackBar = () => import('@app/shared/snack-bar-notification/snack-bar-notification.service');
+const loadAcknowledgement = () =>
+  import('@app/shared/acknowledgement-dialog/acknowledgement-dialog.component').then(
+    m => m.AcknowledgementDialogComponent,
+  );
+
+/** Loaded ahead: with the line lost, or its file gone after a release, a notice could not say so. */
+export async function loadNotices(): Promise<void> {
+  await loadSnackBar();
+  // Not every browser knows when nothing else is to do.
+  await new Promise(resolve => (window.requestIdleCallback ?? setTimeout)(resolve));
+  await Promise.all([loadAcknowledgement(), loadDialogs()]);
+}
 
 /** Loads each notice when it is first needed: few users ever see one on the sign-in page. */
 @Injectable()
@@ -9,17 +23,10 @@ export class ShellNotices extends UserNotices {
   private readonly injector = inject(Injector);
 
   async showUnauthorised(): Promise<void> {
-    const notice = await openDialog(
-      this.injector,
-      () =>
-        import('@app/shared/acknowledgement-dialog/acknowledgement-dialog.component').then(
-          m => m.AcknowledgementDialogComponent,
-        ),
-      {
-        data: { title: 'warning', message: 'unauthorized_message', buttonText: 'OK' },
-        disableClose: true,
-      },
-    );
+    const notice = await openDialog(this.injector, loadAcknowledgement, {
+      data: { title: 'warning', message: 'unauthorized_message', buttonText: 'OK' },
+      disableClose: true,
+    });
     await firstValueFrom(notice.afterClosed(), { defaultValue: undefined });
   }
 
@@ -44,8 +51,7 @@ export class ShellNotices extends UserNotices {
   }
 
   private async snackBar() {
-    const { SnackBarNotificationService } =
-      await import('@app/shared/snack-bar-notification/snack-bar-notification.service');
+    const { SnackBarNotificationService } = await loadSnackBar();
     return this.injector.get(SnackBarNotificationService);
   }
 }

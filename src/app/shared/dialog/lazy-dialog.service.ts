@@ -1,5 +1,5 @@
 import { ComponentType } from '@angular/cdk/portal';
-import { Injectable, Injector, inject } from '@angular/core';
+import { ErrorHandler, Injectable, Injector, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { DialogConfig } from './dialog.service';
 
@@ -7,12 +7,19 @@ import type { DialogConfig } from './dialog.service';
 @Injectable({ providedIn: 'root' })
 export class LazyDialogService {
   private readonly injector = inject(Injector);
+  private readonly errors = inject(ErrorHandler);
 
   async open<Result, Data = unknown>(
     load: () => Promise<ComponentType<unknown>>,
     config?: DialogConfig<Data>,
   ): Promise<Result | undefined> {
-    const [{ DialogService }, component] = await Promise.all([import('./dialog.service'), load()]);
+    const loaded = await Promise.all([import('./dialog.service'), load()]).catch((error: unknown) =>
+      this.errors.handleError(error),
+    );
+    if (!loaded) {
+      return undefined; // As if it had been closed: the button that asked can be pressed again.
+    }
+    const [{ DialogService }, component] = loaded;
     const dialog = this.injector.get(DialogService).open<unknown, Data, Result>(component, config);
     return firstValueFrom(dialog.afterClosed(), { defaultValue: undefined });
   }
