@@ -115,8 +115,19 @@ function missing(): never {
   throw new HttpErrorResponse({ status: 400, statusText: 'Account record not found in storage.' });
 }
 
-/** Runs the work when no other tab runs work of this name. */
+/** How long it may take until other tabs see what this one has stored. */
+const STORAGE_DELAY_MS = 250;
+
+/** Runs the work when no other tab runs work of this name, and has seen what that work has stored. */
 async function withLock<Result>(name: string, work: () => Promise<Result>): Promise<Result> {
   // Browsers offer locks only on secure pages.
-  return 'locks' in navigator ? await navigator.locks.request(name, work) : await work();
+  if (!('locks' in navigator)) {
+    return work();
+  }
+  return new Promise((resolve, reject) => {
+    void navigator.locks.request(name, async () => {
+      await work().then(resolve, reject);
+      await new Promise(end => setTimeout(end, STORAGE_DELAY_MS));
+    });
+  });
 }
