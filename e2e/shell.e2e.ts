@@ -144,7 +144,7 @@ test('takes feedback with a picture, and keeps it when sending fails', async ({
 
   await company.heal();
   await dialog.getByRole('button', { name: 'Submit' }).click();
-  await expect(page.getByText('Your feedback has been submitted.')).toBeVisible();
+  await expect(page.locator('trelva-snack-bar-notification')).toContainText('has been submitted');
   await expect(dialog).toBeHidden();
   await expect(button).toBeFocused();
 });
