@@ -121,6 +121,7 @@ test('keeps a post through a reload and the end of the session', async ({ enter,
   await (await openAudience(page)).getByRole('radio', { name: 'Whole enterprise' }).click();
   await page.reload();
   await expect(title(page)).toHaveValue('Minutes of the meeting', { timeout: 20_000 });
+  await page.locator('trelva-upload-attachment input').setInputFiles(PICTURE);
 
   await company.expire('elena.marti', true);
   await button(page, 'Post').click();
@@ -131,6 +132,7 @@ test('keeps a post through a reload and the end of the session', async ({ enter,
   await button(page, 'Login').click();
   await expect(title(page)).toHaveValue('Minutes of the meeting');
   await expect(page.getByRole('textbox', { name: 'Message' })).toHaveText('Everybody was there.');
+  await expect(page.getByText('Please attach again: lake.jpg')).toBeVisible();
   await button(page, 'Post').click();
   await page.waitForURL('**/home');
   await expect(card(page, 'Minutes of the meeting')).toBeVisible();

@@ -3,7 +3,10 @@ import type { NewsPostForm } from './news-post-form';
 type FormValue = ReturnType<NewsPostForm['getRawValue']>;
 
 /** What is kept of a post while its editor is loaded anew: all but the files that aren't uploaded yet. */
-export type PostDraft = Partial<Omit<FormValue, 'scheduleTimestamp' | 'timestamp'>>;
+export interface PostDraft {
+  value: Partial<Omit<FormValue, 'scheduleTimestamp' | 'timestamp'>>;
+  missingFiles: string[];
+}
 
 /** Nothing while there are no changes. */
 export function toDraft(form: NewsPostForm): PostDraft | undefined {
@@ -12,13 +15,17 @@ export function toDraft(form: NewsPostForm): PostDraft | undefined {
   }
   const { scheduleTimestamp: _, timestamp: __, logo, attachedFiles, ...value } = form.getRawValue();
   return {
-    ...value,
-    attachedFiles: attachedFiles.filter(({ mediaUUID }) => mediaUUID),
-    ...(logo.type !== 'UPLOAD' && { logo }),
+    value: {
+      ...value,
+      attachedFiles: attachedFiles.filter(({ mediaUUID }) => mediaUUID),
+      ...(logo.type !== 'UPLOAD' && { logo }),
+    },
+    missingFiles: attachedFiles.flatMap(({ mediaUUID, name = '' }) => (mediaUUID ? [] : name)),
   };
 }
 
-export function restoreDraft(form: NewsPostForm, { scheduledTimestampForm, ...draft }: PostDraft): void {
+export function restoreDraft(form: NewsPostForm, { value }: PostDraft): void {
+  const { scheduledTimestampForm, ...draft } = value;
   form.patchValue(draft);
   if (scheduledTimestampForm?.date) {
     // Dates were kept as text.

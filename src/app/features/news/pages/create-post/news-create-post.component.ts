@@ -5,6 +5,7 @@ import {
   computed,
   effect,
   inject,
+  signal,
   untracked,
   DestroyRef,
 } from '@angular/core';
@@ -34,6 +35,7 @@ import { FormPage } from '@app/shared/form-page/form-page';
 import { FormPageComponent } from '@app/shared/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/form-simple-input/form-simple-input.component';
 import { controlSignal } from '@app/shared/forms/control-signal';
+import { InfoPanelComponent } from '@app/shared/info-panel/info-panel.component';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { NgxDatePipe } from '@app/shared/pipes/ngx-date.pipe';
 import { DateTimeScheduleComponent } from '@app/shared/post-editor/date-time-schedule.component';
@@ -69,6 +71,7 @@ import { NewsActions } from '../../state';
     DateTimeScheduleComponent,
     FormPageComponent,
     FormSimpleInputComponent,
+    InfoPanelComponent,
     MatButton,
     MatSlideToggle,
     NewsChangeAvatarComponent,
@@ -152,6 +155,17 @@ export class NewsCreatePostComponent implements PageWithForm {
     target: this.target()?.value ?? '',
   }));
   protected readonly isAudienceMissing = computed(() => !!this.target()?.isMissing);
+  private readonly attached = controlSignal(
+    () => this.form.controls.attachedFiles,
+    ({ value }) => value.map(({ name }) => name),
+  );
+  /** Chosen before the page was loaded anew, which files don't outlive. */
+  private readonly lostFiles = signal<string[]>([]);
+  protected readonly missingFiles = computed(() =>
+    this.lostFiles()
+      .filter(name => !this.attached()?.includes(name))
+      .join(', '),
+  );
   protected readonly proposedTags = toSignal(this.proposeTags(), { initialValue: [] });
   private readonly destroyRef = inject(DestroyRef);
   private isDeleting = false;
@@ -171,6 +185,7 @@ export class NewsCreatePostComponent implements PageWithForm {
       const draft = this.drafts.keep<PostDraft>(draftName, () => toDraft(this.form));
       if (draft) {
         restoreDraft(this.form, draft);
+        this.lostFiles.set(draft.missingFiles);
       }
       onCleanup(() => this.drafts.release(draftName));
     });
