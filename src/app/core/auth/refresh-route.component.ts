@@ -2,6 +2,7 @@ import { DOCUMENT, Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { showStartLoader } from '@app/core/authentication/start-loader';
+import { VisitService } from '@app/core/authentication/visit.service';
 
 /**
  * How every change of accounts ends: the page loads anew, which closes all sockets and forgets the
@@ -15,6 +16,7 @@ import { showStartLoader } from '@app/core/authentication/start-loader';
 export class RefreshRouteComponent {
   constructor() {
     showStartLoader(true);
+    inject(VisitService).goOn();
     // With the address to go on at, if there is one.
     const login = inject(Router).createUrlTree(['/login'], { queryParamsHandling: 'preserve' });
     inject(DOCUMENT).location.replace(inject(Location).prepareExternalUrl(login.toString()));

@@ -10,6 +10,7 @@ import { accountId } from '../accounts/stored-account';
 import { Endpoint } from '../endpoint/endpoint';
 import { selectBackgroundAccounts, selectCurrentUserInfo } from '../store';
 import { LoginRequest, ngAuthenticationService } from './ng-authentication.service';
+import { VisitService } from './visit.service';
 
 describe('ngAuthenticationService', () => {
   const connect = vi.fn();
@@ -40,13 +41,17 @@ describe('ngAuthenticationService', () => {
     await accounts.saveAccount({ ...record, isSession: false });
   };
 
-  beforeEach(() => {
-    companies = new FakeCompanies();
-    TestBed.configureTestingModule({
+  const openPage = () => {
+    TestBed.resetTestingModule().configureTestingModule({
       providers: provideSignIn(companies, notices, connect),
     });
     authentication = TestBed.inject(ngAuthenticationService);
     accounts = TestBed.inject(AccountsStorageService);
+  };
+
+  beforeEach(() => {
+    companies = new FakeCompanies();
+    openPage();
     vi.spyOn(console, 'error').mockReturnValue(undefined);
   });
 
@@ -160,6 +165,20 @@ describe('ngAuthenticationService', () => {
       expect(authentication.getUserAccessToken()).toBeUndefined();
       expect(connect).not.toHaveBeenCalled();
       await expect(storedNames()).resolves.toEqual(['anna']);
+    });
+
+    it('asks nobody twice for the password when a change of accounts loads the page anew', async () => {
+      companies.details = { enterprise: { automaticLogin: false } };
+      await authentication.addAccount(anna);
+      await vi.waitFor(async () => expect(await storedNames()).toEqual(['anna']));
+      TestBed.inject(VisitService).goOn();
+      openPage();
+      await authentication.init();
+      expect(currentUser().username).toBe('anna');
+      // A reload by the user is another visit.
+      openPage();
+      await authentication.init();
+      expect(currentUser().userId).toBeUndefined();
     });
 
     it('tells the user once when the server refuses the account, and forgets it', async () => {

@@ -26,6 +26,7 @@ import { ReloginService } from './relogin.service';
 import { TokenRefreshService, isRefused } from './token-refresh.service';
 import { TokenStore } from './token-store';
 import { UserNotices } from './user-notices';
+import { VisitService } from './visit.service';
 
 export interface LoginRequest {
   companyId: string;
@@ -62,12 +63,13 @@ export class ngAuthenticationService {
   private readonly store = inject(Store);
   private readonly tokenRefresh = inject(TokenRefreshService);
   private readonly tokens = inject(TokenStore);
+  private readonly visit = inject(VisitService);
   private readonly currentUser = this.store.selectSignal(selectCurrentUser);
   private hasCheckedReleaseNote = false;
 
   /**
    * Signs the account of the last visit in again; yields nothing when there is none. Where the company
-   * wants the password at every visit (`automaticLogin` is off), the client does not enter the account.
+   * wants the password at every visit (`automaticLogin` is off), the client only enters during the same one.
    */
   async init(): Promise<LoginDetails | undefined> {
     const [account, ...others] = await this.accounts.getAccounts();
@@ -79,7 +81,7 @@ export class ngAuthenticationService {
     void this.prefill.isUserExistInStorage(account);
     const tokens = await this.restoreTokens(account);
     const details = await firstValueFrom(fetchLoginDetails(this.http, server, tokens.access_token));
-    if (details.enterprise.automaticLogin) {
+    if (details.enterprise.automaticLogin || this.visit.has(account.id)) {
       await this.enter({ companyId, server, tokens, details, sessionType });
       void this.connectBackgroundAccounts(others);
     }
@@ -98,6 +100,7 @@ export class ngAuthenticationService {
       );
       const details = await firstValueFrom(fetchLoginDetails(this.http, server, tokens.access_token));
       await this.enter({ companyId, server, tokens, details });
+      this.visit.add(accountId(companyId, details.user.username));
       if (rememberUser !== undefined) {
         this.remember(companyId, username, details, rememberUser);
         void this.connectOtherAccounts(companyId, details);

@@ -91,7 +91,7 @@ export class LoginPageComponent {
   private async autologin(): Promise<void> {
     try {
       const details = await this.session.restore();
-      if (details?.enterprise.automaticLogin) {
+      if (details && this.session.authentication?.getUserAccessToken()) {
         this.enter(details);
       } else {
         this.showLoadingScreen(false);
