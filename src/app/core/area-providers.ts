@@ -4,7 +4,7 @@ import { MAT_FORM_FIELD_DEFAULT_OPTIONS } from '@angular/material/form-field';
 import { LateProviders } from './late-providers';
 
 /** What only the areas and their dialogs need: header and menu show without waiting for it. */
-export const AREA_PROVIDERS = [
+const AREA_PROVIDERS = [
   {
     provide: MAT_FORM_FIELD_DEFAULT_OPTIONS,
     useValue: { appearance: 'outline', floatLabel: 'always', subscriptSizing: 'dynamic' },

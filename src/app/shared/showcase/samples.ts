@@ -1,5 +1,4 @@
 import { Provider, signal } from '@angular/core';
-import { AREA_PROVIDERS } from '@app/core/area-providers';
 import { UserService } from '@app/core/user/user.service';
 import { Store } from '@ngrx/store';
 import { of } from 'rxjs';
@@ -57,7 +56,6 @@ export const SIGNED_IN: Provider[] = [
     },
   },
   UserService,
-  ...AREA_PROVIDERS,
 ];
 
 /** A quiet hum of some seconds, as a WAV file. */

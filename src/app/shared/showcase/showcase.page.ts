@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ApplicationRef, ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { DomSanitizer } from '@angular/platform-browser';
 import { ActivatedRoute, Router, RouterLink, RouterLinkActive, RouterOutlet } from '@angular/router';
+import { provideForAreas } from '@app/core/area-providers';
 
 /** The kit's controls, for those who design and build with them. It exists in the development build only. */
 @Component({
@@ -92,6 +93,11 @@ export default class ShowcasePage {
   protected readonly controls: string[] = inject(ActivatedRoute).snapshot.data['controls'];
   protected readonly isFrame = window.self !== window.top;
   protected readonly phone = signal<unknown>(undefined);
+
+  constructor() {
+    // For dialogs, too, which know nothing of this page's own providers.
+    provideForAreas(inject(ApplicationRef).injector);
+  }
 
   protected showPhone(): void {
     this.phone.set(this.sanitizer.bypassSecurityTrustResourceUrl(this.router.url));
