@@ -57,6 +57,30 @@ test('a silent line is noticed, announced and replaced', async ({ page, company,
   await expect(unread(page, 'Coaching')).toBeVisible();
 });
 
+test('a browser without a network says so until everything is back', async ({
+  page,
+  company,
+  allowError,
+}) => {
+  allowError(/ERR_INTERNET_DISCONNECTED|relogin|chunk|NG0750/);
+  const notice = page.getByRole('button', { name: 'REFRESH NOW' });
+  await page.clock.install();
+  await signIn(page, company, 'jonas.keller', '/account');
+  await expect(unread(page, 'News')).toBeVisible();
+  await page.context().setOffline(true);
+  await page.clock.runFor(5000);
+  await expect(notice).toBeHidden();
+  await page.clock.runFor(10_000);
+  await expect(notice).toBeVisible();
+  const attempt = page.waitForEvent('requestfailed');
+  await notice.click();
+  await attempt;
+  await expect(notice).toBeVisible();
+  await page.context().setOffline(false);
+  await page.clock.runFor(16_000);
+  await expect(notice).toBeHidden();
+});
+
 test('twenty accounts and a burst of messages leave the page responsive', async ({ page, company }) => {
   const companies = Array.from({ length: 20 }, (_, index) => new TestCompany(`${company.id}-${index}`));
   await storeAccounts(page, companies, 'jonas.keller');
