@@ -129,6 +129,15 @@ test('goes on when the server fails in between', async ({ enter, company, allowE
   await expect.poll(() => rows.count()).toBeGreaterThan(loaded);
 });
 
+test('offers to load the client anew when a release has replaced the menu', async ({ enter, allowError }) => {
+  allowError(/404|dynamically imported/);
+  const page = await enter('jonas.keller', '/error/unavailable');
+  await expect(bell(page)).toBeVisible();
+  await page.route('**/chunk-*.js', route => route.fulfill({ status: 404 }));
+  await bell(page).click();
+  await expect(notice(page).getByRole('button', { name: 'REFRESH NOW' })).toBeVisible();
+});
+
 test.describe('on a phone', () => {
   test.use(PHONE);
 

@@ -9,7 +9,10 @@ import { Action, Store } from '@ngrx/store';
 import { EMPTY, Observable, catchError, filter, map, mergeMap, of, switchMap, takeUntil } from 'rxjs';
 import * as NotificationCenterActions from './notification-center.actions';
 import {
+  selectFilterReadStatus,
   selectIsNotificationRead,
+  selectNotificationCenterIsLoading,
+  selectNotificationCenterNotifications,
   selectNotificationCenterPage,
   selectShowBellRedDot,
 } from './notification-center.selectors';
@@ -24,6 +27,9 @@ export class NotificationCenterEffects {
   private readonly users = inject(UserService);
   private readonly store = inject(Store);
   private readonly page = this.store.selectSignal(selectNotificationCenterPage);
+  private readonly notifications = this.store.selectSignal(selectNotificationCenterNotifications);
+  private readonly isLoading = this.store.selectSignal(selectNotificationCenterIsLoading);
+  private readonly filterReadStatus = this.store.selectSignal(selectFilterReadStatus);
   private readonly showBellRedDot = this.store.selectSignal(selectShowBellRedDot);
 
   readonly loadNotificationCenterList$ = createEffect(() =>
@@ -71,7 +77,10 @@ export class NotificationCenterEffects {
       ofType(NotificationCenterActions.markAllNotificationRead),
       mergeMap(() =>
         this.notificationsCenterService.markAllAsReadUsingPOST().pipe(
-          map(() => NotificationCenterActions.markAllNotificationReadSuccess()),
+          mergeMap(() => [
+            NotificationCenterActions.markAllNotificationReadSuccess(),
+            ...this.repeatLoading(),
+          ]),
           catchError(() => this.tellFailure()),
         ),
       ),
@@ -115,6 +124,19 @@ export class NotificationCenterEffects {
         map(succeed),
         catchError(() => of(NotificationCenterActions.loadNotificationCenterListFailure())),
       );
+  }
+
+  /** A page that is still on its way says what was unread before the mark: it is asked for again. */
+  private repeatLoading(): Action[] {
+    const filterReadStatus = this.filterReadStatus();
+    if (!this.isLoading()) {
+      return [];
+    }
+    return [
+      this.notifications().length
+        ? NotificationCenterActions.nextNotificationCenterList({ filterReadStatus })
+        : NotificationCenterActions.loadNotificationCenterList({ filterReadStatus }),
+    ];
   }
 
   private tellFailure(): Observable<never> {

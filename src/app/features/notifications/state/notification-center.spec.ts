@@ -144,6 +144,26 @@ describe('the notification center', () => {
     await vi.waitFor(() => expect(shown().every(one => one.read)).toBe(true));
   });
 
+  it.each([0, 1])('shows nothing unread after a mark that overtook page %i', async page => {
+    let answerLate = () => undefined as void;
+    const before = structuredClone(inbox.slice(20 * page, 20 * (page + 1)));
+    const address = `page=${page}`;
+    server.on(address, () => new Promise(resolve => (answerLate = () => resolve(before))));
+    load('ALL');
+    if (page) {
+      await settled();
+      next('ALL');
+    }
+    await vi.waitFor(() => expect(server.asked(address)).toHaveLength(1));
+    server.heal(address);
+    store().dispatch(NotificationCenterActions.markAllNotificationRead());
+    await vi.waitFor(() => expect(server.asked(address)).toHaveLength(2));
+    answerLate();
+    await settled();
+    expect(shown().filter(one => !one.read)).toEqual([]);
+    expect(shownIds()).toEqual(numbers(0, 20 * (page + 1)));
+  });
+
   it.each([
     ['/mark-as-read', NotificationCenterActions.markNotificationAsRead({ notificationId: 3 })],
     ['/mark-all-read', NotificationCenterActions.markAllNotificationRead()],

@@ -10,6 +10,7 @@ import {
 import { MatIconButton } from '@angular/material/button';
 import type { MatDialogRef } from '@angular/material/dialog';
 import { MatTooltip } from '@angular/material/tooltip';
+import { Router } from '@angular/router';
 import { openDialog } from '@app/core/shell/open-dialog';
 import { selectRouterUrl } from '@app/core/store';
 import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
@@ -63,6 +64,7 @@ import { selectShowBellRedDot } from '../../state';
 })
 export class NotificationCenterDropdownComponent {
   private readonly injector = inject(Injector);
+  private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
   private readonly address = this.store.selectSignal(selectRouterUrl);
@@ -96,9 +98,10 @@ export class NotificationCenterDropdownComponent {
         },
       );
       this.menu.afterClosed().subscribe(() => this.isOpen.set(false));
-    } catch (failure) {
+    } catch {
+      // The menu could not be loaded. Its page can, or else the client offers to load itself anew.
       this.isOpen.set(false);
-      throw failure;
+      void this.router.navigateByUrl('/notification');
     }
   }
 }
