@@ -37,6 +37,7 @@ const titles = (page: Page) => posts(page).locator('h2').allTextContents();
 
 test('shows others at once what a reader does with a post', async ({ enter }) => {
   const [reader, author] = [await enter('jonas.keller'), await enter('nina.baumann')];
+  await expectAccessible(reader, 'main');
   await expect(action(author, HOURS, '42 Likes')).toBeVisible();
   await expect(action(reader, HOURS, 'Like')).toHaveAttribute('aria-pressed', 'true');
   await action(reader, HOURS, 'Like').click();
@@ -53,7 +54,7 @@ test('shows others at once what a reader does with a post', async ({ enter }) =>
   const readers = author.getByRole('dialog', { name: '119 of 317 have read this post' });
   await expect(readers.getByRole('link')).toHaveCount(20);
   await readers.getByRole('radio', { name: 'Pending' }).click();
-  await expect(readers.getByRole('link', { name: 'Luca Bianchi' })).toBeVisible();
+  await expect(readers.getByRole('link', { name: 'Elena Marti' })).toBeVisible();
   await expectAccessible(author, '.cdk-overlay-container');
 });
 
@@ -146,6 +147,26 @@ test('keeps what a reader writes while the feed changes', async ({ enter, compan
   await expect(post(reader, 'New post 1')).toBeInViewport();
   await expect(post(reader, HOURS)).toHaveCount(0);
   await expect(post(author, HOURS)).toHaveCount(0);
+});
+
+test('opens a post by its address, and leads on when it is gone', async ({ enter, allowError }) => {
+  const page = await enter('elena.marti', '/home/3001');
+  await expect(post(page, HOURS).getByText('5/8')).toBeVisible();
+  await expectAccessible(page, 'main');
+  await choose(page, HOURS, 'Delete');
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await page.waitForURL('/home');
+  await expect(post(page, BLEND)).toBeVisible();
+  await expect(post(page, HOURS)).toHaveCount(0);
+
+  allowError(/404/);
+  for (const gone of ['3001', '999999', 'nonsense']) {
+    await page.goto(`/home/${gone}`);
+    await page.waitForURL('/error/unavailable');
+  }
+  await page.goto('/home/3002');
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await page.waitForURL('/home');
 });
 
 test('leads back to the same place of a feed that has grown', async ({ enter, company }) => {
