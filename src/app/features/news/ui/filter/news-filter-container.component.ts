@@ -46,6 +46,7 @@ const SETTLING_TIME = 1000;
   ],
   templateUrl: './news-filter-container.component.html',
   styleUrl: './news-filter-container.component.scss',
+  host: { '(keydown.escape)': 'closeForm()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewsFilterContainerComponent {
@@ -58,6 +59,9 @@ export class NewsFilterContainerComponent {
 
   readonly handleFilters = output<NewsFilterData>();
 
+  private readonly trigger = viewChild.required<string, ElementRef<HTMLElement>>('trigger', {
+    read: ElementRef,
+  });
   private readonly card = viewChild.required<ElementRef<HTMLElement>>('card');
   protected readonly form = newsFilterForm(this.filters.current);
   private readonly main = this.form.controls.main;
@@ -105,7 +109,13 @@ export class NewsFilterContainerComponent {
 
     effect(onCleanup => {
       if (this.isOpen()) {
-        onCleanup(this.closeWhenOutOfSight());
+        const [trigger, card] = [this.trigger().nativeElement, this.card().nativeElement];
+        const stopWatching = this.closeWhenOutOfSight(card);
+        card.focus({ preventScroll: true });
+        onCleanup(() => {
+          stopWatching();
+          trigger.focus({ preventScroll: true });
+        });
       }
     });
   }
@@ -142,13 +152,13 @@ export class NewsFilterContainerComponent {
     this.handleFilters.emit({ newsFilterData, mainFormHasValue: hasFilter(newsFilterData) });
   }
 
-  private closeWhenOutOfSight(): () => void {
+  private closeWhenOutOfSight(card: HTMLElement): () => void {
     const observer = new IntersectionObserver(entries => {
       if (entries.every(({ isIntersecting }) => !isIntersecting)) {
         this.closeForm();
       }
     });
-    observer.observe(this.card().nativeElement);
+    observer.observe(card);
     return () => observer.disconnect();
   }
 }
