@@ -113,6 +113,7 @@ describe('cleanHtml', () => {
     ['<p style="color: red; position: fixed">x</p>', '<p style="color: red;">x</p>'],
     ['<p style="background-color: rgb(1, 2, 3)">x</p>', '<p style="background-color: rgb(1, 2, 3);">x</p>'],
     ['<p style="position: fixed">x</p>', '<p>x</p>'],
+    ['<a class="cdk-overlay-backdrop" href="https://a.example">x</a>', '<a href="https://a.example">x</a>'],
     ['<script>alert(1)</script><iframe src="//x"></iframe>', ''],
   ])('cleans %s', (html, expected) => {
     expect(cleanHtml(html)).toBe(expected);
