@@ -29,6 +29,13 @@ describe('YouTube links', () => {
     expect(service().collectIds(text)).toEqual(['dQw4w9WgXcQ', 'abcdefghijk']);
   });
 
+  it('finds the videos of a formatted text', () => {
+    const html =
+      '<p><a href="https://www.youtube.com/embed/dQw4w9WgXcQ">Watch</a></p>' +
+      '<p>https://youtu.be/abcdefghijk</p><p>https://www.youtube.com/watch?app=m&amp;v=ABCDEFGHIJK</p>';
+    expect(service().collectIds(html)).toEqual(['dQw4w9WgXcQ', 'abcdefghijk', 'ABCDEFGHIJK']);
+  });
+
   it('loads the player script once, and tells everyone when it is ready', async () => {
     const scripts = () => document.querySelectorAll('script[src$="/iframe_api"]').length;
     const both = Promise.all([service().loadPlayerApi(), service().loadPlayerApi()]);

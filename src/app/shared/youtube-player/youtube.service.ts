@@ -3,8 +3,8 @@ import { settings } from '@app/core/settings';
 
 const { domain, privateDomain, shortDomain, api } = settings.videoPlatforms.youtube;
 const ID = /^[\w-]{11}/;
-/** A web address in a text, without the punctuation of the sentence around it. */
-const ADDRESS = /https?:\/\/\S*[^\s.;,(){}<>"”’]/gi;
+/** A web address in a text or in HTML, without the punctuation or markup around it. */
+const ADDRESS = /https?:\/\/[^\s<>"]*[^\s.;,(){}<>"”’]/gi;
 
 interface YouTubeApi {
   Player: new (
@@ -50,7 +50,7 @@ export class YouTubeService {
   };
 
   collectURLs(text: string): string[] {
-    return (text.match(ADDRESS) ?? []).filter(
+    return (text.replaceAll('&amp;', '&').match(ADDRESS) ?? []).filter(
       address => !address.includes('/channel/') && this.validURL(address),
     );
   }
