@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input, output } from '@angular/core';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { MimeIconComponent } from '../mime-icon/mime-icon.component';
 import { FileSizeFormatPipe } from '../pipes/file-size-format.pipe';
+import { fileTypeOf } from '../pipes/file-type.pipe';
 import { SvgIconComponent } from '../svg-icon/svg-icon.component';
 
 /** An attached file as a tile; a click anywhere on it asks for the file. */
@@ -21,4 +22,9 @@ export class DocumentComponent {
   readonly showDownloadIcon = input(false, { transform: booleanAttribute });
 
   readonly download = output<MediaDTO>();
+
+  /** Many a name has no ending; it only counts where the media type says nothing. */
+  protected readonly telltaleName = computed(() =>
+    fileTypeOf({ fileMime: this.media().mime }) ? undefined : this.media().name,
+  );
 }
