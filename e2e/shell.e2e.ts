@@ -17,6 +17,16 @@ async function openAccounts(page: Page) {
   return dialog;
 }
 
+/** Where Nina Baumann has an account, who has read the release note. */
+async function anotherCompany(page: Page): Promise<TestCompany> {
+  const other = new TestCompany(`harbourpine--${Math.random().toString(36).slice(2, 10)}`);
+  await page.evaluate(
+    account => localStorage.setItem(account, JSON.stringify({ releaseNoteDate: '2024-08-12' })),
+    `${other.id}-nina.baumann`,
+  );
+  return other;
+}
+
 test('frames every page, for all eyes and hands', async ({ enter }) => {
   const page = await enter('elena.marti');
   await expect(entries(page)).toHaveText([
@@ -88,14 +98,31 @@ test.describe('of another company', () => {
   });
 });
 
+test('leaves an unfinished post with the account that wrote it', async ({ enter }) => {
+  const page = await enter('elena.marti', '/home/create');
+  const title = page.getByRole('textbox', { name: 'Title' });
+  await title.fill('Half a post');
+  const other = await anotherCompany(page);
+  await (await openAccounts(page)).getByRole('button', { name: 'Add Account' }).click();
+  const dialog = page.getByRole('dialog', { name: 'Add another account' });
+  await dialog.getByLabel('Company ID').fill(other.id);
+  await dialog.getByLabel('Username').fill('nina.baumann');
+  await dialog.getByLabel('Password', { exact: true }).fill(other.password);
+  await page.keyboard.press('Enter');
+  await expectAccount(page, 'Nina Baumann');
+  await page.getByRole('link', { name: 'Create a post' }).click();
+  await expect(title).toHaveValue('');
+
+  await (await openAccounts(page)).getByRole('button', { name: /Elena Marti/ }).click();
+  await expectAccount(page, 'Elena Marti');
+  await page.getByRole('link', { name: 'Create a post' }).click();
+  await expect(title).toHaveValue('Half a post');
+});
+
 test('adds an account, switches and signs out, all from the keyboard', async ({ enter, allowError }) => {
   allowError(/400 .*oauth2\/token/);
   const page = await enter('elena.marti');
-  const other = new TestCompany(`harbourpine--${Math.random().toString(36).slice(2, 10)}`);
-  await page.evaluate(
-    account => localStorage.setItem(account, JSON.stringify({ releaseNoteDate: '2024-08-12' })),
-    `${other.id}-nina.baumann`,
-  );
+  const other = await anotherCompany(page);
 
   const accounts = await openAccounts(page);
   await accounts.getByRole('button', { name: 'Add Account' }).press('Enter');

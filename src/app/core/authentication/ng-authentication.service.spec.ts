@@ -282,6 +282,14 @@ describe('ngAuthenticationService', () => {
     expect(TestBed.inject(Router).url).toBe('/auth/refresh');
   });
 
+  it('keeps the current account when the user stays for unsaved changes', async () => {
+    await store('ben', 'birch', 1);
+    await authentication.loginWithPassword(anna);
+    vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(false);
+    await authentication.switchAccount('birch', 'ben');
+    await expect(storedNames()).resolves.toEqual(['anna', 'ben']);
+  });
+
   it('goes on with new tokens after the password was changed', async () => {
     await authentication.loginWithPassword(anna);
     await expect(firstValueFrom(authentication.reloginWithNewPassword('secret'))).resolves.toEqual({

@@ -163,8 +163,14 @@ export class ngAuthenticationService {
     const [latest] = await this.accounts.getAccounts();
     // Later than every other, also after the device's clock was set back.
     const lastLogin = Math.max(Date.now(), (latest?.lastLogin ?? 0) + 1);
-    await this.accounts.updateAccount(accountId(companyId, username), { lastLogin });
-    await this.router.navigateByUrl('/auth/refresh');
+    const id = accountId(companyId, username);
+    const previous = await this.accounts.getAccountById(id);
+    await this.accounts.updateAccount(id, { lastLogin });
+    const isLeaving = await this.router.navigateByUrl('/auth/refresh');
+    if (!isLeaving && previous) {
+      // Whoever stays for unsaved changes is not to be somebody else after the next reload.
+      await this.accounts.updateAccount(id, { lastLogin: previous.lastLogin });
+    }
   }
 
   /** Signs the account out at its server and forgets it; the page reloads. */

@@ -1,4 +1,4 @@
-import { DOCUMENT, DestroyRef, Injectable, inject } from '@angular/core';
+import { DOCUMENT, DestroyRef, Injectable, computed, inject } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { accountId } from '@app/core/accounts/stored-account';
 import { selectCurrentAccount, selectCurrentUserInfo } from '@app/core/store';
@@ -15,6 +15,11 @@ export class DraftsService {
   private readonly store = inject(Store);
   private readonly user = this.store.selectSignal(selectCurrentUserInfo);
   private readonly account = this.store.selectSignal(selectCurrentAccount);
+  private readonly owner = this.currentOwner();
+  private readonly key = `marlune-drafts ${this.owner}`;
+
+  /** Not after a lost session, nor once another account was added, which comes first from then on. */
+  readonly isOwnerHere = computed(() => !!this.account() && this.currentOwner() === this.owner);
 
   private readonly fields = new Map<string, FormControl<string>>();
   private readonly open = new Map<string, Read>();
@@ -50,9 +55,9 @@ export class DraftsService {
     return draft;
   }
 
-  /** Its page is left: by the user's choice, unless the session has ended under it. */
+  /** Its page is left: by the user's choice, unless the account has changed under it. */
   release(name: string): void {
-    if (!this.account()) {
+    if (!this.isOwnerHere()) {
       this.kept.set(name, this.open.get(name)?.());
     }
     this.open.delete(name);
@@ -78,9 +83,9 @@ export class DraftsService {
     }
   }
 
-  private get key(): string {
+  private currentOwner(): string {
     const { companyId = '', username = '' } = this.user();
-    return `marlune-drafts ${accountId(companyId, username)}`;
+    return accountId(companyId, username);
   }
 }
 

@@ -3,9 +3,10 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter, withRouterConfig } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { selectCurrentAccount } from '@app/core/store';
-import { provideMockStore } from '@ngrx/store/testing';
+import { selectCurrentAccount, selectCurrentUserInfo } from '@app/core/store';
+import { MockStore, provideMockStore } from '@ngrx/store/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { DraftsService } from '../drafts/drafts.service';
 import { PageWithForm, UnsavedChangesGuard } from './unsaved-changes.guard';
 
 @Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
@@ -15,7 +16,7 @@ class FormPage implements PageWithForm {
 }
 
 describe('UnsavedChangesGuard', () => {
-  async function setup(isDirty: boolean, isSignedIn = true) {
+  async function setup(isDirty: boolean) {
     FormPage.isDirty = isDirty;
     TestBed.configureTestingModule({
       providers: [
@@ -28,12 +29,16 @@ describe('UnsavedChangesGuard', () => {
         ),
         provideTranslateService(),
         provideMockStore({
-          selectors: [{ selector: selectCurrentAccount, value: isSignedIn ? {} : undefined }],
+          selectors: [
+            { selector: selectCurrentAccount, value: {} },
+            { selector: selectCurrentUserInfo, value: { companyId: 'acme', username: 'ann' } },
+          ],
         }),
       ],
     });
     const harness = await RouterTestingHarness.create('/list');
     await harness.navigateByUrl('/form');
+    TestBed.inject(DraftsService);
     return TestBed.inject(Router);
   }
 
@@ -46,11 +51,20 @@ describe('UnsavedChangesGuard', () => {
       buttons.find(button => button.textContent?.trim().startsWith(text))!.click();
     });
 
-  it.each([
-    ['without changes', false, true],
-    ['whose user is signed out', true, false],
-  ])('lets go of a page %s', async (_, isDirty, isSignedIn) => {
-    const router = await setup(isDirty, isSignedIn);
+  it.each<[string, boolean, (store: MockStore) => unknown]>([
+    ['without changes', false, () => undefined],
+    ['whose user is signed out', true, store => store.overrideSelector(selectCurrentAccount, undefined)],
+    [
+      'whose user has given way to an added account',
+      true,
+      store =>
+        store.overrideSelector(selectCurrentUserInfo, { companyId: 'birch', username: 'ben' } as never),
+    ],
+  ])('lets go of a page %s', async (_, isDirty, change) => {
+    const router = await setup(isDirty);
+    const store = TestBed.inject(MockStore);
+    change(store);
+    store.refreshState();
     expect(await router.navigateByUrl('/news')).toBe(true);
     expect(dialogs()).toBe(0);
   });

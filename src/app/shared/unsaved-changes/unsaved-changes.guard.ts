@@ -1,10 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { MatDialogRef } from '@angular/material/dialog';
 import { CanDeactivate } from '@angular/router';
-import { selectCurrentAccount } from '@app/core/store';
-import { Store } from '@ngrx/store';
 import { Observable, map, of } from 'rxjs';
 import { DialogService } from '../dialog/dialog.service';
+import { DraftsService } from '../drafts/drafts.service';
 import { UnsavedChangesDialogComponent } from './unsaved-changes-dialog.component';
 
 export interface PageWithForm {
@@ -16,12 +15,12 @@ export interface PageWithForm {
 @Injectable({ providedIn: 'root' })
 export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
   private readonly dialogs = inject(DialogService);
-  private readonly account = inject(Store).selectSignal(selectCurrentAccount);
+  private readonly drafts = inject(DraftsService);
   private unsavedDialog?: MatDialogRef<UnsavedChangesDialogComponent, boolean>;
 
   canDeactivate(page: PageWithForm): Observable<boolean> {
-    // Without an account nobody can stay; drafts wait for the next sign-in.
-    if (!page.isFormDirty() || !this.account()) {
+    // Nobody can stay on a page of an account that is gone; its drafts wait for the next sign-in.
+    if (!page.isFormDirty() || !this.drafts.isOwnerHere()) {
       return of(true);
     }
     // A second attempt while the question is open waits for the same answer.

@@ -233,7 +233,8 @@ export class NewsCreatePostComponent implements PageWithForm {
   /** New files don't outlive a reload as the text does. */
   protected keepFiles(event: Event): void {
     const { attachedFiles, logo } = this.form.getRawValue();
-    if (this.form.dirty && (logo.imageFile || attachedFiles.some(({ mediaUUID }) => !mediaUUID))) {
+    const isWriting = this.form.dirty && this.drafts.isOwnerHere();
+    if (isWriting && (logo.imageFile || attachedFiles.some(({ mediaUUID }) => !mediaUUID))) {
       event.preventDefault();
     }
   }
