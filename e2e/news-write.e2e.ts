@@ -245,6 +245,24 @@ test.describe('on a phone', () => {
     await page.waitForURL('**/home');
     await expect(card(page, 'Found: one glove')).toBeHidden();
   });
+
+  test('changes a comment that is pressed', async ({ page, company }) => {
+    await signIn(page, company, 'jonas.keller', '/home/3001');
+    const comment = page.locator('trelva-news-comment').last();
+    await comment.scrollIntoViewIfNeeded();
+    const { x, y } = (await comment.boundingBox())!;
+    const touch = await page.context().newCDPSession(page);
+    await touch.send('Input.dispatchTouchEvent', {
+      type: 'touchStart',
+      touchPoints: [{ x: x + 150, y: y + 20 }],
+    });
+    await expect(page.getByRole('menuitem', { name: 'Delete' })).toBeVisible();
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    await page.getByRole('menuitem', { name: 'Edit' }).tap();
+    await comment.getByRole('textbox').fill('Changed on the way');
+    await button(page, 'Update').tap();
+    await expect(comment).toContainText('Changed on the way');
+  });
 });
 
 test.describe('with the survey add-on', () => {

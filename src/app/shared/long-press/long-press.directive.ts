@@ -22,6 +22,7 @@ const SLIP = 9;
     '(pointerup)': 'cancel()',
     '(pointercancel)': 'cancel()',
     '(contextmenu)': 'keepOwnMenu($event)',
+    '(touchend)': 'keepOpen($event)',
     '(click)': 'keepPressed($event)',
   },
 })
@@ -60,6 +61,13 @@ export class LongPressDirective {
   /** The browser's own menu for links and pictures would cover this one. */
   protected keepOwnMenu(event: Event): void {
     if (this.origin || this.isPressed) {
+      event.preventDefault();
+    }
+  }
+
+  /** A browser that takes the press for a tap would click what is under the finger now, and close the menu. */
+  protected keepOpen(event: Event): void {
+    if (this.isPressed && event.cancelable) {
       event.preventDefault();
     }
   }
