@@ -1,4 +1,4 @@
-import { DOCUMENT, DestroyRef, Injectable, computed, inject } from '@angular/core';
+import { DOCUMENT, Injectable, computed, inject } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { accountId } from '@app/core/accounts/stored-account';
 import { selectCurrentAccount, selectCurrentUserInfo } from '@app/core/store';
@@ -87,11 +87,4 @@ export class DraftsService {
     const { companyId = '', username = '' } = this.user();
     return accountId(companyId, username);
   }
-}
-
-/** `keep` for as long as the component lives that calls it. */
-export function keepDraft<Draft>(name: string, read: () => Draft | undefined): Draft | undefined {
-  const drafts = inject(DraftsService);
-  inject(DestroyRef).onDestroy(() => drafts.release(name));
-  return drafts.keep(name, read);
 }

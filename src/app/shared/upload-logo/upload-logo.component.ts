@@ -10,12 +10,14 @@ import type { IconName } from '../svg-icon/icon-set';
 import { SvgIconComponent } from '../svg-icon/svg-icon.component';
 
 /** The picture of a form: stored already, or chosen and still to be uploaded. */
-export type LogoForm = FormGroup<{
+export interface LogoFormValue {
   /** Empty for a picture that the server doesn't have yet. */
-  mediaUUID: FormControl<string | null>;
-  url: FormControl<string | null>;
-  imageFile: FormControl<File | null>;
-}>;
+  mediaUUID: string | null;
+  url: string | null;
+  imageFile: File | null;
+}
+
+export type LogoForm = FormGroup<{ [Field in keyof LogoFormValue]: FormControl<LogoFormValue[Field]> }>;
 
 /** Lets the user choose one picture that stands for a thing, cropped to a square. */
 @Component({
