@@ -13,6 +13,7 @@ it.each([
   ['https://client.example/old/#/home', '/home'],
   ['https://client.example.evil.example/learn', undefined],
   ['https://elsewhere.example/learn', undefined],
+  ['https://client.example/media/7" data-gallery="', undefined],
 ])('a click inside a link to %s leads to %s', async (href, expected) => {
   TestBed.configureTestingModule({
     providers: [

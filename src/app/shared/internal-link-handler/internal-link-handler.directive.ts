@@ -10,7 +10,8 @@ export class InternalLinkHandlerDirective {
   private readonly frontendUrl = inject(Store).selectSignal(selectFrontendUrl);
 
   protected followInside(event: Event): void {
-    const link = (event.target as Element).closest('a');
+    // A picture for the gallery is a file, even when it lies on the client's own host.
+    const link = (event.target as Element).closest<HTMLAnchorElement>('a:not([data-gallery])');
     if (!link?.href || !this.isInternal(link)) {
       return;
     }
