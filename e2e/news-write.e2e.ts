@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { PHONE, expect, expectAccessible, signIn, test } from './support';
 
 const PICTURE = 'platform/seed/pictures/lake.jpg';
+const ICON = 'platform/seed/pictures/beans.jpg';
 const SERVER_ERROR = 'There was a problem with your request.';
 
 const card = (page: Page, title: string) =>
@@ -34,6 +35,8 @@ test('brings a post with a picture to one team at once', async ({ enter, company
   await author.getByPlaceholder('Add up to 10 tags').fill('Training');
   await author.keyboard.press('Enter');
   await author.locator('trelva-upload-attachment input').setInputFiles(PICTURE);
+  await author.locator('trelva-news-change-avatar input').setInputFiles(ICON);
+  await button(author, 'OK').click();
   const audience = await openAudience(author);
   await audience.getByRole('radio', { name: 'One or multiple teams' }).click();
   await audience.getByRole('combobox').fill('Barista');
@@ -56,6 +59,7 @@ test('brings a post with a picture to one team at once', async ({ enter, company
   await expect(received).toContainText('Barista trainers');
   await expect(received).toContainText('Training');
   await expect(received.locator('img[src*="lake.jpg"]')).toBeVisible();
+  await expect(received.locator('trelva-card-header img[src*="beans.jpg"]')).toBeVisible();
   await expect(button(outsider, 'Refresh now')).toBeHidden();
 });
 
