@@ -50,6 +50,10 @@ test('a silent line is noticed, announced and replaced', async ({ page, company,
   await page.clock.fastForward(20_000);
   await page.clock.fastForward(10_000);
   await expect(notice).toBeVisible();
+  const attempt = page.waitForResponse(/token/);
+  await notice.click();
+  await attempt;
+  await expect(notice).toBeVisible();
   await company.heal();
   await page.clock.fastForward(20_000);
   await expect(notice).toBeHidden();
@@ -62,7 +66,7 @@ test('a browser without a network says so until everything is back', async ({
   company,
   allowError,
 }) => {
-  allowError(/ERR_INTERNET_DISCONNECTED|relogin|chunk|NG0750/);
+  allowError(/ERR_INTERNET_DISCONNECTED|version information|relogin|chunk|NG0750/);
   const notice = page.getByRole('button', { name: 'REFRESH NOW' });
   await page.clock.install();
   await signIn(page, company, 'jonas.keller', '/account');

@@ -120,13 +120,17 @@ describe('after the connection was lost', () => {
     expect(companies.asked('acme.localhost:3000/rest/oauth2/token')).toHaveLength(2);
   });
 
-  it('says that it is still offline when the user asked for the attempt', async () => {
+  it('says that the connection is still lost when the user asked for the attempt', async () => {
     breakDown('localhost');
-    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
     await expect(authentication.relogin()).rejects.toMatchObject({ status: 0 });
     expect(lost).not.toHaveBeenCalled();
     await expect(authentication.relogin(true)).rejects.toMatchObject({ status: 0 });
     expect(lost).toHaveBeenCalledTimes(1);
+
+    const running = authentication.relogin();
+    await authentication.relogin(true);
+    await expect(running).rejects.toMatchObject({ status: 0 });
+    expect(lost).toHaveBeenCalledTimes(2);
   });
 });
 

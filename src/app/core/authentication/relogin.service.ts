@@ -22,6 +22,8 @@ export class ReloginService {
   private readonly backgroundAccounts = this.store.selectSignal(selectBackgroundAccounts);
 
   private isRunning = false;
+  /** The user waits for the outcome, perhaps of an attempt that ran already. */
+  private isAskedFor = false;
   private nextAttempt: ReturnType<typeof setTimeout> | undefined;
   /** A socket failed while a relogin ran, which may have passed that account already. */
   private hasLostMore = false;
@@ -35,6 +37,7 @@ export class ReloginService {
 
   /** Fails when an account could not be reached; the others are signed in again all the same. */
   async relogin(notifyOffline = false): Promise<void> {
+    this.isAskedFor ||= notifyOffline;
     if (this.isRunning) {
       console.debug('relogin in progress');
       return;
@@ -47,12 +50,12 @@ export class ReloginService {
       clearTimeout(this.nextAttempt);
       this.nextAttempt = undefined;
     } catch (failure) {
-      if (notifyOffline && !navigator.onLine) {
+      if (this.isAskedFor && !isRefused(failure)) {
         this.eventBus.emit({ type: 'connection-lost' });
       }
       throw failure;
     } finally {
-      this.isRunning = false;
+      this.isRunning = this.isAskedFor = false;
       if (this.hasLostMore) {
         this.attemptLater();
       }
