@@ -128,6 +128,7 @@ test('a forgotten password is replaced with the code from the phone', async ({
   await button(page, 'Reset password').click();
 
   const dialog = page.getByRole('dialog');
+  await expect(dialog.locator('.mat-form-field-appearance-outline')).toHaveCount(2);
   await dialog.getByLabel('SMS').check();
   await dialog.getByRole('button', { name: 'Send Code' }).click();
   await expect(dialog.getByLabel('Verification Code')).toBeFocused();

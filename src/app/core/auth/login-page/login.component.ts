@@ -4,6 +4,7 @@ import {
   Component,
   DestroyRef,
   ElementRef,
+  EnvironmentInjector,
   Injector,
   OnInit,
   computed,
@@ -16,7 +17,6 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { AbstractControl, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { PrefillUserInfoService, PrefilledUserInfo } from '@app/core/accounts/prefill-user-info.service';
 import type { LoginRequest } from '@app/core/authentication/ng-authentication.service';
-import { SessionLoader } from '@app/core/authentication/session-loader';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { isInMobileShell } from '@app/core/mobile/platform';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
@@ -41,7 +41,6 @@ const filled = ({ value }: AbstractControl<string>) => (value.trim() ? null : { 
 })
 export class LoginComponent implements OnInit {
   private readonly injector = inject(Injector);
-  private readonly session = inject(SessionLoader);
   private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly eventBus = inject(EventBusService);
@@ -118,12 +117,13 @@ export class LoginComponent implements OnInit {
 
   protected async onForgotPassword(): Promise<void> {
     const { companyId, username } = this.form.getRawValue();
-    const [{ DialogService }, { ForgotPasswordDialogComponent }] = await Promise.all([
+    const [{ DialogService }, { ForgotPasswordDialogComponent }, { provideForAreas }] = await Promise.all([
       import('@app/shared/dialog/dialog.service'),
       import('../forgot-password/forgot-password-dialog.component'),
-      // Brings along how the fields of dialogs look.
-      this.session.load(),
+      import('@app/core/area-providers'),
     ]);
+    // Tells how the fields of dialogs look.
+    provideForAreas(this.injector.get(EnvironmentInjector));
     this.injector.get(DialogService).open(ForgotPasswordDialogComponent, { data: { companyId, username } });
   }
 
