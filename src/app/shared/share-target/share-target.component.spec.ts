@@ -2,6 +2,7 @@ import { HarnessLoader } from '@angular/cdk/testing';
 import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { MATERIAL_ANIMATIONS } from '@angular/material/core';
 import { MatButtonHarness } from '@angular/material/button/testing';
 import { MatInputHarness } from '@angular/material/input/testing';
 import { MatRadioButtonHarness } from '@angular/material/radio/testing';
@@ -13,6 +14,7 @@ import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
 import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TeamsApiService } from '@app/api/teams/teams-api.service';
 import { UsersApiService } from '@app/api/users/users-api.service';
+import { ScreenSize } from '../layout/breakpoints';
 import { SearchSelectHarness } from '../search-select/search-select.harness';
 import { ShareTargetSelection } from './share-target-form';
 import { ShareTargetLinkComponent } from './share-target-link.component';
@@ -62,6 +64,7 @@ describe('choosing an audience', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         provideTranslateService(),
+        { provide: MATERIAL_ANIMATIONS, useValue: { animationsDisabled: true } },
         provideStore({ currentEnterprise: () => ({ enterpriseId: 5 }) }),
         {
           provide: TeamsApiService,
@@ -70,8 +73,8 @@ describe('choosing an audience', () => {
         { provide: UsersApiService, useValue: { getListUsersSearchSimpleUsingGET: () => of(users) } },
       ],
     });
-    // Large enough for the teams dialog.
-    vi.stubGlobal('matchMedia', () => ({ matches: true, addListener: vi.fn(), removeListener: vi.fn() }));
+    // For the teams dialog.
+    TestBed.inject(ScreenSize).isLarge.set(true);
     const fixture = TestBed.createComponent(Host);
     const host = fixture.componentInstance;
     host.selection.set(selection);
@@ -88,8 +91,6 @@ describe('choosing an audience', () => {
   const choose = async (page: HarnessLoader, label: string) =>
     (await page.getHarness(MatRadioButtonHarness.with({ label }))).check();
   const picker = (page: HarnessLoader) => page.getHarness(SearchSelectHarness);
-
-  afterEach(() => vi.unstubAllGlobals());
 
   it('sends what was chosen when the menu of the field closes', async () => {
     const { host, page, summary, openMenu } = await setup(nobody);
