@@ -87,6 +87,10 @@ export class SnackBarNotificationService {
     return closed$;
   }
 
+  get isFree(): boolean {
+    return !this.onScreen;
+  }
+
   /** Waits until nothing is on screen: for what may come later and would push a notice away. */
   async whenFree(): Promise<void> {
     while (this.onScreen) {

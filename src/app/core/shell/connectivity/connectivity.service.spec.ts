@@ -63,6 +63,21 @@ describe('ConnectivityService', () => {
     expect(notice()).toContain('saved');
   });
 
+  it('comes back after the notice of a failed action, but not after the user has closed it', async () => {
+    signIn();
+    lose();
+    const notices = TestBed.inject(SnackBarNotificationService);
+    const failure = notices.addSnackBarNotification({ message: 'server_error' }, 'error');
+    await settle();
+    expect(notice()).toContain('server_error');
+    notices.removeSnackBarNotification(failure);
+    await settle();
+    expect(notice()).toContain('offline_error_alert');
+    document.querySelector<HTMLElement>('trelva-snack-bar-notification .close')?.click();
+    await settle();
+    expect(notice()).toBeUndefined();
+  });
+
   it('says nothing while nobody is signed in', async () => {
     lose();
     await settle();

@@ -17,6 +17,7 @@ export class ConnectivityService {
   private readonly notices = inject(SnackBarNotificationService);
   private readonly store = inject(Store);
   private readonly currentUserId = this.store.selectSignal(selectCurrentUserId);
+  private readonly areAllOnline = this.store.selectSignal(selectAreAllSocketsOnline);
   private notice?: Observable<SnackBarNotificationResult>;
 
   /** Called once, when somebody has signed in. */
@@ -37,9 +38,24 @@ export class ConnectivityService {
       'action',
       true,
     );
-    this.notice.pipe(filter(({ dismissedByAction }) => dismissedByAction)).subscribe(() => {
-      // Still offline: the notice comes back by itself.
-      this.authentication.relogin(true).catch((error: unknown) => console.warn(error));
+    this.notice.subscribe(({ dismissedByAction }) => {
+      if (dismissedByAction) {
+        // Still offline: the notice comes back by itself.
+        this.authentication.relogin(true).catch((error: unknown) => console.warn(error));
+      } else {
+        void this.comeBack();
+      }
     });
+  }
+
+  /** After another notice has taken the place, and unless the user has closed this one. */
+  private async comeBack(): Promise<void> {
+    await Promise.resolve();
+    if (!this.notices.isFree) {
+      await this.notices.whenFree();
+      if (!this.areAllOnline()) {
+        this.showNotice();
+      }
+    }
   }
 }
