@@ -11,6 +11,7 @@ class HostComponent {}
 it.each([
   ['https://client.example/learn?tab=2', '/learn?tab=2'],
   ['https://client.example/old/#/home', '/home'],
+  ['https://client.example/home/7#:~:text=news', '/home/7'],
   ['https://client.example.evil.example/learn', undefined],
   ['https://elsewhere.example/learn', undefined],
   ['https://client.example/media/7" data-gallery="', undefined],

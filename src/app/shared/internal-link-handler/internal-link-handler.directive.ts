@@ -17,7 +17,9 @@ export class InternalLinkHandlerDirective {
     }
     event.preventDefault();
     event.stopPropagation();
-    void this.router.navigateByUrl(link.hash ? link.hash.slice(1) : link.pathname + link.search);
+    // Old links hold the page in the fragment. What a browser adds to mark a text there is no page.
+    const page = link.hash.slice(1).replace(/:~:.*/, '');
+    void this.router.navigateByUrl(page || link.pathname + link.search);
   }
 
   private isInternal(link: HTMLAnchorElement): boolean {
