@@ -121,6 +121,9 @@ export class RichTextEditorComponent {
   /** Counts what happens in the editor, because its state is no signal. */
   private readonly changes = signal(0);
 
+  /** Also while the editor is still loading. */
+  protected readonly isIdle = computed(() => !this.editor() || !!this.isDisabled());
+
   protected readonly textColours = TEXT_COLOURS;
   protected readonly backgroundColours = BACKGROUND_COLOURS;
   protected readonly firstTools = [HISTORY, MARKS];
@@ -159,7 +162,7 @@ export class RichTextEditorComponent {
   protected isOff(tool: Tool): boolean {
     this.changes();
     const editor = this.editor();
-    return !editor || !!this.isDisabled() || tool.canRun?.(editor) === false;
+    return this.isIdle() || (editor && tool.canRun?.(editor)) === false;
   }
 
   protected colourText(colour: string): void {
