@@ -65,6 +65,18 @@ test('a failed sign-in says why and can be tried again', async ({ page, company,
   await page.waitForURL('/home');
 });
 
+test('the page is a small download', async ({ page }) => {
+  await page.goto('/login');
+  await expect(field(page, 'Company ID')).toBeFocused();
+  const bytes = await page.evaluate(() =>
+    (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+      .filter(({ name }) => /\.(js|css)$/.test(name))
+      .reduce((sum, { transferSize }) => sum + transferSize, 0),
+  );
+  expect(bytes).toBeGreaterThan(50_000);
+  expect(bytes).toBeLessThanOrEqual(150_000);
+});
+
 test('whoever is outside the service area is told so', async ({ page, company, allowError }) => {
   allowError(/451/);
   await page.goto('/login');
