@@ -81,6 +81,7 @@ export class WindowedListComponent implements OnInit {
   /** The rows on the page, by their element. */
   private keyOfCard = new Map<EventTarget, unknown>();
   private heights = new Map<unknown, number>();
+  private nextUpdate = 0;
 
   protected readonly keys = computed(() => {
     const key = this.row().rowKey();
@@ -144,7 +145,10 @@ export class WindowedListComponent implements OnInit {
       this.keyOfCard.forEach((_, card) => sizes.observe(card as Element));
     });
 
-    this.destroyRef.onDestroy(() => sizes.disconnect());
+    this.destroyRef.onDestroy(() => {
+      sizes.disconnect();
+      cancelAnimationFrame(this.nextUpdate);
+    });
   }
 
   ngOnInit(): void {
@@ -174,18 +178,32 @@ export class WindowedListComponent implements OnInit {
   }
 
   private updateRange(): void {
-    const top = -this.host.getBoundingClientRect().top - READY;
-    const bottom = top + window.innerHeight + 2 * READY;
+    const top = -this.host.getBoundingClientRect().top;
+    const bottom = top + window.innerHeight;
+    const seen = this.rowsBetween(top, bottom);
+    const ready = this.rowsBetween(top - READY, bottom + READY);
+    const range = this.range();
+    const { from, to } = ready.from < range.to && range.from < ready.to ? range : seen;
+    // Cards take their time, so those out of sight come one after the other, while the reader scrolls on.
+    const next = {
+      from: Math.min(seen.from, Math.max(ready.from, from - 1)),
+      to: Math.max(seen.to, Math.min(ready.to, to + 1)),
+    };
+    if (range.from !== next.from || range.to !== next.to) {
+      this.range.set(next);
+      cancelAnimationFrame(this.nextUpdate);
+      this.nextUpdate = requestAnimationFrame(() => this.updateRange());
+    }
+  }
+
+  private rowsBetween(top: number, bottom: number): Range {
     let [from, to, position] = [0, 0, 0];
     this.keys().forEach((key, index) => {
       to = position < bottom ? index + 1 : to;
       position += this.heightOf(key);
       from = position < top ? index + 1 : from;
     });
-    const range = this.range();
-    if (range.from !== from || range.to !== to) {
-      this.range.set({ from, to });
-    }
+    return { from, to };
   }
 
   private heightOf(key: unknown): number {
