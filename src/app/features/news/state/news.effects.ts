@@ -8,13 +8,15 @@ import { UserService } from '@app/core/user/user.service';
 import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { EMPTY, Observable, catchError, filter, map, of, switchMap, takeUntil, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, filter, map, of, switchMap, takeUntil, tap, timer } from 'rxjs';
 import { NewsFilter } from '../data/news-filter';
 import * as NewsActions from './news.actions';
 import { selectIsFilterEnabled, selectNewsPage } from './newsfeed.selectors';
 
 const FIRST_PAGE = 0;
 const { pageSize } = APP_CONSTANTS;
+/** Until the posts stand again where the reader left them: new ones above must not push them away. */
+const RETURNING_TIME = 300;
 
 @Injectable()
 export class NewsEffects {
@@ -79,7 +81,8 @@ export class NewsEffects {
       ofType(NewsActions.returnToNewsfeed),
       filter(() => !this.isFilterEnabled()),
       switchMap(() =>
-        this.loadFirstPage().pipe(
+        timer(RETURNING_TIME).pipe(
+          switchMap(() => this.loadFirstPage()),
           map(answer => NewsActions.returnToNewsfeedSuccess(answer)),
           catchError(() => EMPTY),
           this.untilReplaced(),
