@@ -66,12 +66,17 @@ test('a browser without a network says so until everything is back', async ({
   company,
   allowError,
 }) => {
-  allowError(/ERR_INTERNET_DISCONNECTED|version information|relogin|chunk|NG0750/);
+  allowError(/ERR_INTERNET_DISCONNECTED|version information|relogin/);
   const notice = page.getByRole('button', { name: 'REFRESH NOW' });
-  await page.clock.install();
   await signIn(page, company, 'jonas.keller', '/account');
-  await expect(unread(page, 'News')).toBeVisible();
+  await expect(page.getByRole('banner')).toBeVisible();
+  // The last parts load while nothing else is to do.
+  await page.evaluate(() => new Promise(resolve => requestIdleCallback(resolve)));
+  await page.waitForLoadState('networkidle');
+  await page.clock.install();
   await page.context().setOffline(true);
+  // A machine without a network of its own tells the page nothing new.
+  await page.evaluate(() => window.dispatchEvent(new Event('offline')));
   await page.clock.runFor(5000);
   await expect(notice).toBeHidden();
   await page.clock.runFor(10_000);
@@ -81,6 +86,7 @@ test('a browser without a network says so until everything is back', async ({
   await attempt;
   await expect(notice).toBeVisible();
   await page.context().setOffline(false);
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
   await page.clock.runFor(16_000);
   await expect(notice).toBeHidden();
 });
