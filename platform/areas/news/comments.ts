@@ -18,6 +18,9 @@ export const comments = answer(newsOperations, {
   createCommentUsingPOST: call => {
     const { company, me } = call;
     const { post } = open(call);
+    if (post.deletedOn) {
+      refuse(404);
+    }
     const { newscomments, allowGuestUserNewsInteraction } = company.enterprise;
     const isGuestAllowed = allowGuestUserNewsInteraction && post.teamIds.length > 0;
     if (post.commentsDisabled || !newscomments || (me.role === 'ROLE_GUEST_USER' && !isGuestAllowed)) {
