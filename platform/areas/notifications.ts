@@ -52,6 +52,10 @@ export function notify(
   for (const userId of userIds) {
     const person = company.person(userId);
     const own = inbox(company, person);
+    // An inbox that is opened only now has the new post already.
+    own.notifications = own.notifications.filter(
+      one => one.type !== 'NEW_NEWS_POST' || one.type !== type || one.objectId !== objectId,
+    );
     own.notifications.unshift(
       notification(person, { notificationId: company.newId(), type, cause, body, objectId, parentObjectId }),
     );
