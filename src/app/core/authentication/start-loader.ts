@@ -10,6 +10,16 @@ export function showStartLoader(isLoading: boolean): void {
   show('#core', !isLoading);
 }
 
+/** Measures the hidden application's fonts and texts: on slow devices it then shows noticeably sooner. */
+export function layOutHidden(): void {
+  const application = document.querySelector<HTMLElement>('#core');
+  if (application?.style.display === 'none') {
+    application.style.display = 'flex';
+    application.getBoundingClientRect();
+    application.style.display = 'none';
+  }
+}
+
 /** These pages work before they show anything, and end the start themselves. */
 const SIGN_IN_PAGES = /^\/(login|auth|jwt-login|lisoma-login)\b/;
 

@@ -25,7 +25,7 @@ import { AuthPageComponent } from '../auth-page/auth-page.component';
 import { firstPage } from '../first-page';
 import { focusNext } from '../focus-next';
 import { LanguageDropdownComponent } from '../language-dropdown/language-dropdown.component';
-import { showStartLoader } from '@app/core/authentication/start-loader';
+import { layOutHidden, showStartLoader } from '@app/core/authentication/start-loader';
 import { LoginFormService } from './login-form.service';
 import { LoginComponent } from './login.component';
 
@@ -62,9 +62,13 @@ export class LoginPageComponent {
 
   constructor() {
     this.showLoadingScreen(true);
-    this.session.prepare().catch(() => undefined);
     const timer = setTimeout(() => void this.autologin(), APP_CONSTANTS.autologinDelayMs);
     inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+    this.session.prepare().then(
+      // Nobody to sign in again: the form will show.
+      session => session ?? setTimeout(layOutHidden, APP_CONSTANTS.autologinDelayMs / 2),
+      () => undefined,
+    );
   }
 
   protected async loginWithInfo(request: LoginRequest): Promise<void> {
