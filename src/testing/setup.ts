@@ -1,4 +1,6 @@
-import { vi } from 'vitest';
+import { TestBed } from '@angular/core/testing';
+import { MockStore } from '@ngrx/store/testing';
+import { afterEach, vi } from 'vitest';
 
 /** What jsdom lacks: nothing ever scrolls into view or changes its size, unless a test says so. */
 class SilentObserver {
@@ -34,3 +36,6 @@ Object.assign(globalThis, {
 vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
 const { waitFor } = vi;
 vi.waitFor = (callback, options = { timeout: 20_000 }) => waitFor(callback, options);
+
+// Selectors outlive a test file, and with them what it had them answer.
+afterEach(() => TestBed.inject(MockStore, null, { optional: true })?.resetSelectors());

@@ -59,11 +59,11 @@ export class LoginPageComponent {
     { requireSync: true },
   );
   private preferredLanguageSet = false;
+  private readonly autologinTimer = setTimeout(() => void this.autologin(), APP_CONSTANTS.autologinDelayMs);
 
   constructor() {
     this.showLoadingScreen(true);
-    const timer = setTimeout(() => void this.autologin(), APP_CONSTANTS.autologinDelayMs);
-    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.autologinTimer));
     this.session.prepare().then(
       // Nobody to sign in again: the form will show.
       session => session ?? setTimeout(layOutHidden, APP_CONSTANTS.autologinDelayMs / 2),
@@ -72,6 +72,7 @@ export class LoginPageComponent {
   }
 
   protected async loginWithInfo(request: LoginRequest): Promise<void> {
+    clearTimeout(this.autologinTimer);
     this.showLoadingScreen(true);
     try {
       const authentication = await this.session.load();
