@@ -56,6 +56,10 @@ for (const [name, settings] of Object.entries(WINDOWS)) {
           await page.keyboard.press('Enter');
           const dialog = page.getByRole('dialog');
           await expect(dialog, name).toBeVisible();
+          if (name === 'PDF') {
+            // Until the document shows, the viewer exchanges its buttons.
+            await expect(dialog.locator('.page canvas').first()).toBeVisible();
+          }
           // The viewer of documents is not ours.
           await expectAccessible(page, name === 'PDF' ? '[role=dialog] header' : '[role=dialog]');
           for (let step = 0; step < 8; step++) {
