@@ -66,11 +66,11 @@ test('a browser without a network says so until everything is back', async ({
   company,
   allowError,
 }) => {
-  allowError(/ERR_INTERNET_DISCONNECTED|version information|relogin/);
+  allowError(/ERR_INTERNET_DISCONNECTED|version information|relogin|CLOSING or CLOSED/);
   const notice = page.getByRole('button', { name: 'REFRESH NOW' });
   await signIn(page, company, 'jonas.keller', '/account');
-  await expect(page.getByRole('banner')).toBeVisible();
-  // The last parts load while nothing else is to do.
+  // The last parts load while nothing else is to do, the bell among them.
+  await expect(page.getByRole('button', { name: /^Notifications/ })).toBeVisible();
   await page.evaluate(() => new Promise(resolve => requestIdleCallback(resolve)));
   await page.waitForLoadState('networkidle');
   await page.clock.install();

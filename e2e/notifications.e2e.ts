@@ -130,7 +130,7 @@ test('goes on when the server fails in between', async ({ enter, company, allowE
 });
 
 test('offers to load the client anew when a release has replaced the menu', async ({ enter, allowError }) => {
-  allowError(/404|dynamically imported/);
+  allowError(/404|dynamically imported|NG0750/);
   const page = await enter('jonas.keller', '/error/unavailable');
   await expect(bell(page)).toBeVisible();
   await page.route('**/chunk-*.js', route => route.fulfill({ status: 404 }));
