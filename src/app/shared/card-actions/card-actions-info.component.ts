@@ -46,7 +46,7 @@ import { TranslateMsgfmtDirective } from '../translate-msgfmt/translate-msgfmt.d
     }
 
     button {
-      display: inline-flex;
+      position: relative;
       padding: 0;
       border: 0;
       background: none;
@@ -62,11 +62,16 @@ import { TranslateMsgfmtDirective } from '../translate-msgfmt/translate-msgfmt.d
       }
     }
 
-    // Seen, but no part of the button's name.
-    button + button::before {
-      content: '·';
-      content: '·' / '';
-      margin-inline: 4px;
+    // Seen, but no part of the button's name nor of its line.
+    button + button {
+      margin-inline-start: 13px;
+
+      &::before {
+        content: '·';
+        content: '·' / '';
+        position: absolute;
+        inset-inline-start: -8px;
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
