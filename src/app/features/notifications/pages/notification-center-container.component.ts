@@ -15,6 +15,7 @@ import {
   FilterReadStatus,
   NotificationCenterActions,
   selectFilterReadStatus,
+  selectIsUnreadKnown,
   selectUnreadNotificationsCount,
 } from '../state';
 
@@ -69,9 +70,10 @@ export class NotificationCenterContainerComponent {
   /** What is new is offered, not pushed into what is being read. */
   private offerReload(): void {
     this.store
-      .select(selectUnreadNotificationsCount)
+      .select(selectIsUnreadKnown)
       .pipe(
-        filter(count => count !== undefined),
+        filter(isKnown => isKnown),
+        switchMap(() => this.store.select(selectUnreadNotificationsCount)),
         pairwise(),
         filter(([before, now]) => now > before),
         switchMap(() =>

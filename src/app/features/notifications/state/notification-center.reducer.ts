@@ -16,8 +16,9 @@ export interface NotificationCenterState {
   /** The last page asked for didn't arrive. */
   hasFailed: boolean;
   hasUnreadNotification: boolean;
-  /** Unknown until the server has told it. */
-  unreadNotificationsCount?: number;
+  unreadNotificationsCount: number;
+  /** The server has told what is unread; before, the number above says nothing. */
+  isUnreadKnown: boolean;
   /** Something came in since the user last looked. */
   showBellRedDot: boolean;
 }
@@ -35,6 +36,8 @@ const initialState: NotificationCenterState = {
   isLoading: false,
   hasFailed: false,
   hasUnreadNotification: false,
+  unreadNotificationsCount: 0,
+  isUnreadKnown: false,
   showBellRedDot: false,
 };
 
@@ -96,7 +99,11 @@ export const notificationCenterReducer = createReducer(
   })),
   on(
     NotificationCenterActions.updateUnreadNotification,
-    (state, { type: _, ...unread }): NotificationCenterState => ({ ...state, ...unread }),
+    (state, { type: _, ...unread }): NotificationCenterState => ({
+      ...state,
+      ...unread,
+      isUnreadKnown: true,
+    }),
   ),
   on(NotificationCenterActions.markAllNotificationReadSuccess, state =>
     markRead(state, state.currentNotificationIds),

@@ -14,6 +14,7 @@ export const selectNotificationCenterHasMore = selectField('hasMore');
 export const selectHasUnreadNotification = selectField('hasUnreadNotification');
 export const selectShowBellRedDot = selectField('showBellRedDot');
 export const selectUnreadNotificationsCount = selectField('unreadNotificationsCount');
+export const selectIsUnreadKnown = selectField('isUnreadKnown');
 
 export const selectNotificationCenterNotifications = createSelector(
   selectField('notifications'),

@@ -195,7 +195,7 @@ describe('the notification center', () => {
         }),
       );
     report('birch', true);
-    expect(store().selectSignal(selectUnreadNotificationsCount)()).toBeUndefined();
+    expect(store().selectSignal(selectUnreadNotificationsCount)()).toBe(0);
     load('ALL');
     await settled();
     expect(server.asked('red-dot')).toHaveLength(0);
