@@ -52,7 +52,7 @@ describe('AudioPlayerComponent', () => {
   it.each([
     [75.4, 0, '01:15'],
     [3725, 0, '01:02:05'],
-    [75, 70, '00:05'],
+    [75.9, 70.2, '00:05'],
   ])('of %d seconds, at %d, shows %s', async (duration, position, expected) => {
     const { audio, arrive, report, time } = await setup();
     await arrive(duration);

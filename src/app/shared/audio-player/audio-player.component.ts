@@ -58,10 +58,11 @@ export class AudioPlayerComponent implements OnDestroy {
   protected readonly hasFailed = signal(false);
   protected readonly isPlaying = signal(false);
   protected readonly position = signal(0);
+  private readonly length = signal(0);
   /** Never 0, so that the slider has a range before the audio is known. */
-  protected readonly duration = signal(0.01);
+  protected readonly duration = computed(() => Math.max(0.01, Math.floor(this.length())));
   protected readonly remaining = computed(() => {
-    const { hours, minutes, seconds } = secondsToTimeParts(Math.max(0, this.duration() - this.position()));
+    const { hours, minutes, seconds } = secondsToTimeParts(Math.max(0, this.length() - this.position()));
     return hours === '00' ? `${minutes}:${seconds}` : `${hours}:${minutes}:${seconds}`;
   });
 
@@ -156,7 +157,7 @@ export class AudioPlayerComponent implements OnDestroy {
   private takeDuration(): void {
     // A recording without an index has no known length yet.
     if (Number.isFinite(this.audio.duration)) {
-      this.duration.set(Math.max(0.01, Math.floor(this.audio.duration)));
+      this.length.set(this.audio.duration);
     }
   }
 
