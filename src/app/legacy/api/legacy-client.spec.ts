@@ -78,6 +78,12 @@ describe('A client of the older pages', () => {
     expect(await report).toBe(file);
   });
 
+  it('rejects with the record in which the server says why', async () => {
+    const answer = client(ChatApiService).getChannelUsingGET(7);
+    sent().flush('{"errorCode":"RATE_LIMITED"}', { status: 429, statusText: 'Too Many Requests' });
+    await expect(answer).rejects.toMatchObject({ status: 429, error: { errorCode: 'RATE_LIMITED' } });
+  });
+
   it('throws for a missing parameter before there is a promise', () => {
     expect(() => client(ChatApiService).getChannelUsingGET(undefined as never)).toThrow(
       'Required parameter channelId was null or undefined when calling getChannelUsingGET.',

@@ -1,4 +1,4 @@
-import { HttpClient, HttpHeaders } from '@angular/common/http';
+import { HttpClient, HttpErrorResponse, HttpHeaders } from '@angular/common/http';
 import { inject } from '@angular/core';
 import {
   CustomHttpParameterCodec,
@@ -9,7 +9,7 @@ import {
   fillPath,
 } from '@app/api/core';
 import { Endpoint } from '@app/core/endpoint/endpoint';
-import { firstValueFrom, map } from 'rxjs';
+import { catchError, firstValueFrom, map, throwError } from 'rxjs';
 import { buildUrl } from '@app/core/helpers';
 
 export interface LegacyRequestSettings {
@@ -55,11 +55,25 @@ export function legacyClient<Table extends OperationTable>(
             ...(settings as object),
           },
         );
-        return firstValueFrom(answer.pipe(map(readAnswer)));
+        return firstValueFrom(
+          answer.pipe(
+            map(readAnswer),
+            catchError((failure: HttpErrorResponse) => throwError(() => readFailure(failure))),
+          ),
+        );
       },
     });
   }
   return Client as unknown as new () => LegacyMethods<Table>;
+}
+
+/** Callers look for the server's error code in the body. */
+function readFailure(failure: HttpErrorResponse): HttpErrorResponse {
+  return new HttpErrorResponse({
+    ...failure,
+    error: readAnswer(failure.error),
+    url: failure.url ?? undefined,
+  });
 }
 
 /** JSON where it is JSON, else the content as it came. */
