@@ -191,14 +191,16 @@ describe('ngAuthenticationService', () => {
       await expect(storedNames()).resolves.toEqual(['ben']);
     });
 
-    it('lets whoever signs in again go on where they were', async () => {
+    it.each([
+      ['on a page', '/home/create?a=b', '/auth/refresh?redirect=%2Fhome%2Fcreate%3Fa%3Db'],
+      ['on the way to one', '/login?redirect=%2Fhome%3Fa%3Db', '/auth/refresh?redirect=%2Fhome%3Fa%3Db'],
+      ['at the sign-in', '/login', '/auth/refresh'],
+    ])('lets whoever signs in again go on where they were: %s', async (_, address, next) => {
       await store('anna', 'acme', 1);
-      await TestBed.inject(Router).navigateByUrl('/home/create?a=b');
+      await TestBed.inject(Router).navigateByUrl(address);
       companies.end('anna', 'acme');
       await expect(authentication.init()).rejects.toMatchObject({ status: 400 });
-      await vi.waitFor(() =>
-        expect(TestBed.inject(Router).url).toBe('/auth/refresh?redirect=%2Fhome%2Fcreate%3Fa%3Db'),
-      );
+      await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(next));
     });
 
     it.each([

@@ -75,10 +75,17 @@ export class TokenRefreshService {
     this.store.dispatch(AccountActions.unsubscribePushNotification());
     await this.accounts.removeAccount(accountId(companyId, username));
     // Whoever signs in again goes on where they were; another account has nothing to do there.
-    const { url } = this.router;
     const isLast = !(await this.accounts.getAccounts()).length;
-    const queryParams = isLast && !url.startsWith('/login') ? { redirect: url } : undefined;
+    const queryParams = isLast ? { redirect: this.wantedPage() } : undefined;
     await this.router.navigate(['/auth/refresh'], { queryParams });
+  }
+
+  /** The sign-in pages know it from whoever sent the user there. */
+  private wantedPage(): string | undefined {
+    const { url } = this.router;
+    return url.startsWith('/login')
+      ? (this.router.parseUrl(url).queryParams['redirect'] as string | undefined)
+      : url;
   }
 
   private async renewCurrent(companyId: string, username: string, notify: boolean): Promise<string> {
