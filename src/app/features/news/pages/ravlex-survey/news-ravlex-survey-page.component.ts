@@ -69,18 +69,23 @@ export class NewsRavlexSurveyPageComponent {
 
   private readonly isLoading = this.store.selectSignal(selectIsNewsLoading);
   protected readonly survey = this.store.selectSignal(selectRavlexSurvey);
+  private readonly link = computed(() => this.survey()?.link);
+  /** Changes with the link only: each new value loads the frame anew, and what was answered in it is gone. */
   protected readonly address = computed(() => {
-    const link = this.survey()?.link;
+    const link = this.link();
     return isWebAddress(link) ? this.sanitizer.bypassSecurityTrustResourceUrl(link) : undefined;
   });
 
   constructor() {
-    // The surveys come with the feed, which isn't there when the page was opened by its address.
-    if (!this.survey()) {
-      this.store.dispatch(NewsActions.loadNewsfeed());
-    }
+    let isAsked = false;
+    // Not before: until the navigation has ended, the store has the parameters of the page before.
     effect(() => {
-      if (!this.isLoading() && !this.address()) {
+      const isLoading = this.isLoading();
+      if (!this.survey() && !isAsked) {
+        // The surveys come with the feed, which isn't there when the page was opened by its address.
+        isAsked = true;
+        this.store.dispatch(NewsActions.loadNewsfeed());
+      } else if (!isLoading && !this.address()) {
         void this.router.navigateByUrl('/error/unavailable', { replaceUrl: true });
       }
     });
