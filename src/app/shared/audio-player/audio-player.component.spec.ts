@@ -28,6 +28,7 @@ describe('AudioPlayerComponent', () => {
     /** The browser has fetched the length of the audio. */
     const arrive = async (duration: number) => {
       Object.defineProperty(audio, 'duration', { configurable: true, value: duration });
+      Object.defineProperty(audio, 'readyState', { configurable: true, value: 1 });
       await report('loadstart', 'loadedmetadata');
     };
     const choose = async (...path: [RegExp, RegExp]) => {
@@ -80,6 +81,13 @@ describe('AudioPlayerComponent', () => {
     expect(load).toHaveBeenCalledOnce();
     await arrive(75);
     expect(failure()).toBeUndefined();
+  });
+
+  it('keeps the place where the listener stopped when the audio never arrived', async () => {
+    const { fixture, settings, report } = await setup({ audioSettings: { pausedTime: 30 } });
+    await report('loadstart');
+    fixture.destroy();
+    expect(settings).toEqual([{ pausedTime: 30 }]);
   });
 
   it('tells each change of speed, voice and position together with the earlier ones', async () => {

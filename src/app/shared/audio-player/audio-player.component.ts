@@ -75,7 +75,9 @@ export class AudioPlayerComponent implements OnDestroy {
   }
 
   ngOnDestroy(): void {
-    this.save({ pausedTime: this.audio.currentTime });
+    // Until the audio has arrived it stands at 0, and not where the listener stopped the last time.
+    const hasArrived = this.audio.readyState >= HTMLMediaElement.HAVE_METADATA;
+    this.save({ pausedTime: hasArrived ? this.audio.currentTime : (this.settings()?.pausedTime ?? 0) });
   }
 
   protected toggle(): void {
