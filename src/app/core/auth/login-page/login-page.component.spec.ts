@@ -107,6 +107,23 @@ describe('sign-in page', () => {
     expect(element<HTMLInputElement>('[type=checkbox]')?.checked).toBe(isTicked);
   });
 
+  it('asks for the password of the account that was used last', async () => {
+    const { access_token: accessToken, refresh_token: refreshToken } = companies.issue('anna', 'acme');
+    companies.details = { enterprise: { automaticLogin: false } };
+    const [anna, ben] = [
+      { companyId: 'acme', username: 'anna' },
+      { companyId: 'birch', username: 'ben' },
+    ];
+    const account = { ...anna, id: 'acme-anna', accessToken, refreshToken, lastLogin: 1, isSession: false };
+    localStorage.setItem('marlune-accounts', JSON.stringify([account]));
+    localStorage.setItem('acmeanna', JSON.stringify(anna));
+    localStorage.setItem('PREFILL_KEY', JSON.stringify(ben));
+    await open();
+    expect(element<HTMLInputElement>('#username')?.value).toBe('ben');
+    await vi.waitFor(() => expect(element<HTMLInputElement>('#username')?.value).toBe('anna'), 3000);
+    expect(element<HTMLInputElement>('#companyId')?.value).toBe('acme');
+  });
+
   it.each([
     [{}, []],
     [{ openIdLink: 'https://id.example/' }, ['OpenID Connect https://id.example/']],

@@ -19,6 +19,7 @@ import { APP_CONSTANTS } from '@app/core/constants';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { getSupportedLanguages } from '@app/core/language/languages';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
+import { nextTask } from '@app/core/next-task';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { AuthPageComponent } from '../auth-page/auth-page.component';
@@ -98,9 +99,14 @@ export class LoginPageComponent {
       const details = await this.session.restore();
       if (details && this.session.authentication?.getUserAccessToken()) {
         this.enter(details);
-      } else {
-        this.showLoadingScreen(false);
+        return;
       }
+      if (details) {
+        // Only now is it known whose password the form asks for.
+        this.eventBus.emit({ type: 'check-remember-me' });
+        await nextTask();
+      }
+      this.showLoadingScreen(false);
     } catch (failure) {
       this.eventBus.emit({ type: 'check-remember-me' });
       await this.errorMessageHandler('unauthorized_message', failure);
