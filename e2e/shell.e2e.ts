@@ -83,6 +83,16 @@ test.describe('on a phone', () => {
     expect(bar && Math.round(bar.y + bar.height)).toBe(844);
     await expectAccessible(page, 'trelva-main-menu');
   });
+
+  test('signs out on the page of the accounts', async ({ page, company }) => {
+    await signIn(page, company, 'elena.marti');
+    await menu(page).getByRole('link', { name: 'Account' }).click();
+    await page.getByRole('link', { name: 'Manage accounts' }).click();
+    await expectAccessible(page);
+    await page.getByRole('button', { name: 'Log Out' }).click();
+    await expect(page).toHaveURL('/login');
+    await expect(page.getByLabel('Password', { exact: true })).toBeVisible();
+  });
 });
 
 test.describe('of another company', () => {

@@ -33,7 +33,7 @@ export const ROOT_ROUTES: Routes = [
   area('admin', notHereYet),
   area('game', notHereYet),
   area('home', () => import('@app/features/news/news.routes').then(m => m.newsRoutes)),
-  area('account', notHereYet),
+  area('account', () => import('@app/features/account/account.routes').then(m => m.accountRoutes)),
   area('search', () => import('@app/features/search/search.routes').then(m => m.searchRoutes)),
   area('streams', notHereYet),
   area('learn', notHereYet),

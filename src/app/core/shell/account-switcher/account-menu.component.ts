@@ -4,7 +4,7 @@ import { selectBackgroundAccounts, selectCurrentUserInfo } from '@app/core/store
 import { Store } from '@ngrx/store';
 import { AccountSwitcherContentComponent } from './account-switcher-content.component';
 
-/** What opens from the user's picture in the header. */
+/** The accounts of this device, as a menu in the header or on a page of their own. */
 @Component({
   selector: 'trelva-account-menu',
   imports: [AccountSwitcherContentComponent],
@@ -22,12 +22,12 @@ import { AccountSwitcherContentComponent } from './account-switcher-content.comp
 })
 export class AccountMenuComponent {
   readonly #store = inject(Store);
-  readonly #dialogRef = inject(MatDialogRef);
+  readonly #dialogRef = inject(MatDialogRef, { optional: true });
 
   protected readonly user = this.#store.selectSignal(selectCurrentUserInfo);
   protected readonly backgroundAccounts = this.#store.selectSignal(selectBackgroundAccounts);
 
   protected close(): void {
-    this.#dialogRef.close();
+    this.#dialogRef?.close();
   }
 }
