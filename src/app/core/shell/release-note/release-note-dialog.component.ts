@@ -1,5 +1,4 @@
 import { AsyncPipe } from '@angular/common';
-import { HttpClient } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
@@ -13,6 +12,7 @@ import { NgxDatePipe } from '@app/shared/pipes/ngx-date.pipe';
 import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { catchError, map, of } from 'rxjs';
+import { ReleaseNoteService } from './release-note.service';
 
 /** Tells what is new in a release, in every language. */
 @Component({
@@ -29,6 +29,7 @@ import { catchError, map, of } from 'rxjs';
   ],
   templateUrl: './release-note-dialog.component.html',
   styleUrl: './release-note-dialog.component.scss',
+  providers: [ReleaseNoteService],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ReleaseNoteDialogComponent {
@@ -58,8 +59,8 @@ export class ReleaseNoteDialogComponent {
   protected readonly releaseDate = APP_CONSTANTS.releaseNoteInfo.releaseDate;
   /** Absent while it loads; without a text when loading failed. */
   protected readonly note = toSignal(
-    inject(HttpClient)
-      .get('assets/release-note/release-note.html', { responseType: 'text' })
+    inject(ReleaseNoteService)
+      .getReleaseNote()
       .pipe(
         catchError(() => of('')),
         // The client's own file; the sanitiser would take the ids away that the links lead to.
