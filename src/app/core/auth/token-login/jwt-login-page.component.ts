@@ -61,6 +61,9 @@ export class JwtLoginPageComponent {
       return;
     }
     try {
+      if (!Object.hasOwn(LOGIN_TYPES, loginType)) {
+        throw new Error('Unknown login type');
+      }
       const operation = LOGIN_TYPES[loginType];
       const details = await this.tokenLogin.signIn(
         claims.company_id,
