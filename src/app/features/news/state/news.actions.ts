@@ -10,6 +10,11 @@ export const loadNewsfeedSuccess = createAction(
   '[News List API] load newsfeed success',
   props<NewsWebclientDataDTO>(),
 );
+/** It arrived for a feed that is filtered by now: only what stands around the posts still counts. */
+export const loadNewsfeedLateSuccess = createAction(
+  '[News List API] load newsfeed late success',
+  props<NewsWebclientDataDTO>(),
+);
 export const nextNewsPage = createAction('[News list] next news page');
 export const nextNewsPageSuccess = createAction(
   '[News list API] next news page success',

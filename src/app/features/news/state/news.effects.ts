@@ -8,7 +8,21 @@ import { UserService } from '@app/core/user/user.service';
 import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { EMPTY, Observable, catchError, filter, map, of, switchMap, takeUntil, tap, timer } from 'rxjs';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  filter,
+  map,
+  merge,
+  of,
+  share,
+  skipUntil,
+  switchMap,
+  takeUntil,
+  tap,
+  timer,
+} from 'rxjs';
 import { NewsFilter } from '../data/news-filter';
 import * as NewsActions from './news.actions';
 import { selectIsFilterEnabled, selectNewsPage } from './newsfeed.selectors';
@@ -34,13 +48,22 @@ export class NewsEffects {
   readonly loadNewsfeed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NewsActions.loadNewsfeed),
-      switchMap(() =>
-        this.loadFirstPage().pipe(
-          map(answer => NewsActions.loadNewsfeedSuccess(answer)),
-          catchError(() => of(NewsActions.loadNewsfeedFailure())),
-          this.untilReplaced(),
-        ),
-      ),
+      switchMap(() => {
+        const answer$ = this.loadFirstPage().pipe(share());
+        return merge(
+          answer$.pipe(
+            map(answer => NewsActions.loadNewsfeedSuccess(answer)),
+            catchError(() => of(NewsActions.loadNewsfeedFailure())),
+            this.untilReplaced(),
+          ),
+          // Alerts and surveys come with this page only, and no filter concerns them.
+          answer$.pipe(
+            skipUntil(this.actions$.pipe(ofType(NewsActions.updateNewsfeedWithFilter))),
+            map(answer => NewsActions.loadNewsfeedLateSuccess(answer)),
+            catchError(() => EMPTY),
+          ),
+        );
+      }),
     ),
   );
 

@@ -126,6 +126,7 @@ export const newsReducer = createReducer(
     hasMore: mayHaveMore(answer.news),
     currentNewsIds: idsOf(answer.news),
   })),
+  on(NewsActions.loadNewsfeedLateSuccess, withFirstPage),
   on(
     NewsActions.nextNewsPageSuccess,
     NewsActions.loadNewsfeedWithFilterSuccess,

@@ -204,6 +204,20 @@ describe('the state of the feed', () => {
     expect(state().news.ids).toEqual([]);
   });
 
+  it('shows the alerts also when a filter was chosen before the first page arrived', async () => {
+    let answerFirst: (answer: unknown) => void = () => undefined;
+    server.on('/list_web_client', () => new Promise(resolve => (answerFirst = resolve)));
+    store.dispatch(NewsActions.loadNewsfeed());
+    await vi.waitFor(() => expect(server.asked('/list_web_client')).toHaveLength(1));
+    feed = [post(7)];
+    store.dispatch(NewsActions.updateNewsfeedWithFilter({ isFilterEnabled: true }));
+    await dispatch(NewsActions.loadNewsfeedWithFilter({ newsFilterData: { ...NO_FILTER, tag: 'Tea' } }));
+    answerFirst({ news: posts(100), emergencyAlerts: [{ id: 1 }] });
+    await vi.waitFor(() => expect(state().emergencyAlerts.ids).toEqual([1]));
+    expect(shown()).toEqual([7]);
+    expect(state()).toMatchObject({ isFilterEnabled: true, hasMore: false });
+  });
+
   it('takes alerts and surveys from the first page only', async () => {
     const first: Partial<NewsWebclientDataDTO> = {
       news: posts(100),
