@@ -96,6 +96,14 @@ describe('a page with a form', () => {
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/users'));
   });
 
+  it('leads nowhere once the user has left', async () => {
+    const { router, page } = await setup();
+    await router.navigateByUrl('/teams');
+    page.goBack();
+    await router.fixture.whenStable();
+    expect(TestBed.inject(Router).url).toBe('/teams');
+  });
+
   it("brings the server's complaint to its field and keeps what was typed", async () => {
     const { loader, field, page } = await setup();
     await field.setValue('ann@example.org');

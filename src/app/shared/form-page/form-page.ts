@@ -81,8 +81,8 @@ export class FormPage<Answer> {
             this.notices.addSnackBarNotification({ message }, 'success');
           }
           saved?.(answer);
-          if (backTo && !this.isClosed) {
-            this.leave(backTo);
+          if (backTo) {
+            this.goBack();
           }
         },
         error: error => this.showError(error),
@@ -90,7 +90,9 @@ export class FormPage<Answer> {
   }
 
   goBack(): void {
-    this.leave(this.options.backTo ?? '/');
+    if (!this.isClosed) {
+      this.leave(this.options.backTo ?? '/');
+    }
   }
 
   private showError(error: unknown): void {

@@ -74,7 +74,7 @@ export class NewsSurveyPageComponent {
     form: this.answers,
     save: () => this.api.submitUsingPOST(this.surveyId, { answers: this.fields().map(toSurveyAnswer) }),
     success: 'survey_submit_success',
-    backTo: '/home',
+    backTo: this.isPreview ? '/management/surveys' : '/home',
   });
 
   constructor() {
