@@ -24,7 +24,7 @@ import { TranslateMsgfmtDirective } from '@app/shared/translate-msgfmt/translate
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, merge, switchMap } from 'rxjs';
-import { NO_FILTER, NewsFilterData } from '../../data/news-filter';
+import { NO_FILTER, NewsFilter } from '../../data/news-filter';
 import { NewsFilterService } from '../../data/news-filter.service';
 import {
   NewsActions,
@@ -95,10 +95,10 @@ export class NewsPageComponent {
     this.offerReload();
   }
 
-  protected handleFilters({ newsFilterData, mainFormHasValue }: NewsFilterData): void {
+  protected handleFilters(newsFilterData: NewsFilter, isFilterEnabled: boolean): void {
     this.filters.current = newsFilterData;
     this.tagSelected.set(newsFilterData.tag);
-    this.store.dispatch(NewsActions.updateNewsfeedWithFilter({ isFilterEnabled: mainFormHasValue }));
+    this.store.dispatch(NewsActions.updateNewsfeedWithFilter({ isFilterEnabled }));
     this.store.dispatch(NewsActions.loadNewsfeedWithFilter({ newsFilterData }));
   }
 
