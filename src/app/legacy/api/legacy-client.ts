@@ -58,7 +58,7 @@ export function legacyClient<Table extends OperationTable>(
         return firstValueFrom(
           answer.pipe(
             map(readAnswer),
-            catchError((failure: HttpErrorResponse) => throwError(() => readFailure(failure))),
+            catchError((failure: unknown) => throwError(() => readFailure(failure))),
           ),
         );
       },
@@ -68,12 +68,10 @@ export function legacyClient<Table extends OperationTable>(
 }
 
 /** Callers look for the server's error code in the body. */
-function readFailure(failure: HttpErrorResponse): HttpErrorResponse {
-  return new HttpErrorResponse({
-    ...failure,
-    error: readAnswer(failure.error),
-    url: failure.url ?? undefined,
-  });
+function readFailure(failure: unknown): unknown {
+  return failure instanceof HttpErrorResponse
+    ? new HttpErrorResponse({ ...failure, error: readAnswer(failure.error), url: failure.url ?? undefined })
+    : failure;
 }
 
 /** JSON where it is JSON, else the content as it came. */
