@@ -24,6 +24,6 @@ export type GlobalSearchItem =
       quiz: { id: number; title: string; description?: string; moduleId?: number; moduleName?: string };
     }
   // The two highlights mark each hit with <b> and </b>.
-  | { kind: 'FILE'; media: MediaDTO; highlightTitle: string; highlightDescription: string };
+  | { kind: 'FILE'; media: MediaDTO; highlightTitle: string; highlightDescription?: string | null };
 
 export type GlobalSearchKind = GlobalSearchItem['kind'];

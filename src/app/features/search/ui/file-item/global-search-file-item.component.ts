@@ -86,7 +86,7 @@ export class GlobalSearchFileItemComponent {
 
   /** Title and description come with the server's marks around what was searched for. */
   readonly title = input<string>();
-  readonly description = input<string>();
+  readonly description = input<string | null>();
   readonly mediaType = input('');
   readonly mediaUrl = input('');
   readonly mediaName = input<string>();
@@ -118,4 +118,4 @@ const OPENINGS: Partial<Record<string, 'gallery' | 'viewer' | 'tab'>> = {
   URL: 'tab',
 };
 
-const withoutMarks = (text = '') => text.replace(/<\/?b>/g, '');
+const withoutMarks = (text: string | null | undefined) => text?.replace(/<\/?b>/g, '');

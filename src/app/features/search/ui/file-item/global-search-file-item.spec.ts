@@ -14,7 +14,8 @@ describe('a file among the hits', () => {
     const fixture = TestBed.createComponent(GlobalSearchFileItemComponent);
     const downloaded = vi.fn();
     fixture.componentInstance.downloadFile.subscribe(downloaded);
-    const inputs = { title: '<b>Menu</b> <i>', mediaName, mediaType, mediaUrl: 'https://files.example/1' };
+    const title = '<b>Menu</b> <i>';
+    const inputs = { title, description: null, mediaName, mediaType, mediaUrl: 'https://files.example/1' };
     Object.entries(inputs).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
     await fixture.whenStable();
 
