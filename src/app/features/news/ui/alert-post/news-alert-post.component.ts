@@ -17,6 +17,7 @@ import type { PendingAlert } from '@app/core/store';
 import { CardActionsInfoComponent } from '@app/shared/card-actions/card-actions-info.component';
 import { CardHeaderComponent } from '@app/shared/card-header/card-header.component';
 import { LazyDialogService } from '@app/shared/dialog/lazy-dialog.service';
+import { NgxDatePipe } from '@app/shared/pipes/ngx-date.pipe';
 import { PostTimePipe } from '@app/shared/pipes/post-time.pipe';
 import { ReadMoreComponent } from '@app/shared/read-more/read-more.component';
 import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
@@ -40,6 +41,7 @@ import type { NewsReadDialogData } from '../read-dialog/news-read-dialog.compone
     MatButton,
     NewsOptionsMenuComponent,
     NewsPostCardHeaderBarComponent,
+    NgxDatePipe,
     PostTimePipe,
     ReadMoreComponent,
     SvgIconComponent,
