@@ -53,7 +53,7 @@ describe('writeNotification', () => {
         newsTitle: 'Hi',
         newsAuthor: { id: 7, name: '' },
       },
-      ['news_comment_received (Ann)', 'news_comment_received_body Ben,Hi', '/home?id=9'],
+      ['news_comment_received (Ann)', 'news_comment_received_body Ben,Hi', '/home/9'],
     ],
     [
       {
@@ -63,7 +63,7 @@ describe('writeNotification', () => {
         newsTitle: 'Hi',
         newsAuthor: { id: 8, name: '' },
       },
-      ['news_comment_received (Ann)', 'news_comment_follower_body Ben,Hi', '/home?id=9'],
+      ['news_comment_received (Ann)', 'news_comment_follower_body Ben,Hi', '/home/9'],
     ],
     [
       { messageType: 'NEWS_ATTACHMENTS', user: ben, title: 'Hi', showNotification: true },

@@ -91,7 +91,7 @@ const CONTENTS: Partial<Record<MessageType, Write>> = {
         : 'news_comment_follower_body',
       { user: message.user?.screenName, title: message.newsTitle },
     ),
-    goTo: `/home?id=${message.messageId}`,
+    goTo: objectAddress('post', message.messageId),
   }),
   NEWS_ATTACHMENTS: (message, translate) => ({
     title: withAccount(translate('news_received'), message),
