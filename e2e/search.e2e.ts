@@ -20,6 +20,7 @@ test('finds a post, narrows the hits and comes back to them', async ({ enter }) 
   await tab(page, 'Files').click();
   await expect(headings(page)).toHaveText([/^Files/]);
   await page.getByRole('button', { name: 'Winter blend recipe.pdf', exact: true }).press('Enter');
+  await expect(page.getByRole('dialog').locator('.textLayer')).not.toHaveCount(0);
   await page.getByRole('dialog').getByRole('button', { name: 'Back' }).click();
   await page.goBack();
   await expect(tab(page, 'All')).toBeChecked();
