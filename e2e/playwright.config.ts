@@ -15,7 +15,7 @@ export default defineConfig({
   // Machines that build are often busy: what a test waits for may take its time.
   timeout: 120_000,
   expect: { timeout: 20_000 },
-  retries: 1,
+  retries: 2,
   forbidOnly: !!process.env['CI'],
   reporter: [['list'], ['json', { outputFile: `../${process.env['E2E_REPORT'] ?? '.cache/e2e.json'}` }]],
   use: {

@@ -73,6 +73,7 @@ export class ImageCropDialogComponent {
       ? backgroundColor.replace(/^#(.)(.)(.)$/, '#$1$1$2$2$3$3')
       : '#ffffff';
   });
+  protected readonly isReady = signal(false);
   protected readonly isUnreadable = signal(false);
   /** A bad colour is shown while it is typed, not only afterwards. */
   protected readonly atOnce = { isErrorState: () => this.form.controls.backgroundColor.invalid };

@@ -40,6 +40,8 @@ export class ImageCropperFrameComponent {
   readonly backgroundColor = input<string>();
 
   readonly failed = output();
+  /** From now on the image can be cut. */
+  readonly placed = output();
 
   private readonly cropper = viewChild.required(ImageCropperComponent);
   protected readonly frame = signal<CropperPosition | undefined>(undefined);
@@ -54,5 +56,6 @@ export class ImageCropperFrameComponent {
     const x1 = (width - frameWidth) / 2;
     const y1 = (height - frameHeight) / 2;
     this.frame.set({ x1, y1, x2: x1 + frameWidth, y2: y1 + frameHeight });
+    this.placed.emit();
   }
 }
