@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { createServer } from '../platform/server';
-import { settings } from '../src/app/core/settings';
+import { settings } from '../src/app/core/start/settings';
 
 /** The stand-in server alone: what would mislead whoever builds the client against it. */
 function newServer() {

@@ -4,9 +4,9 @@ import type { Fault } from '../platform/core/faults';
 import type { Frame } from '../platform/core/live';
 import type { Delivery } from '../platform/core/outbox';
 import type { LoginTokenKind } from '../platform/core/login-tokens';
-import type { StoredAccount } from '../src/app/core/accounts/stored-account';
-import { APP_CONSTANTS } from '../src/app/core/constants';
-import { settings } from '../src/app/core/settings';
+import type { StoredAccount } from '../src/app/core/session/accounts/stored-account';
+import { APP_CONSTANTS } from '../src/app/core/util/constants';
+import { settings } from '../src/app/core/start/settings';
 
 export { expect } from '@playwright/test';
 

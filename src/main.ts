@@ -1,18 +1,18 @@
 import { Injector } from '@angular/core';
 import { bootstrapApplication, platformBrowser } from '@angular/platform-browser';
 import { Router } from '@angular/router';
-import { appConfig } from '@app/core/app.config';
-import { clientConfig } from '@app/core/config/client-config';
-import { CrashReporter } from '@app/core/config/crash-reporter';
-import { pushToDataLayer } from '@app/core/config/data-layer';
-import { leaveFragment } from '@app/core/config/leave-fragment';
-import { loadConfig, loadWebVersion } from '@app/core/config/load-config';
-import { showStartFailure } from '@app/core/config/start-failure';
-import { LateProviders } from '@app/core/late-providers';
+import { appConfig } from '@app/app.config';
+import { clientConfig } from '@app/core/start/client-config';
+import { CrashReporter } from '@app/core/start/crash-reporter';
+import { pushToDataLayer } from '@app/core/start/data-layer';
+import { leaveFragment } from '@app/core/start/leave-fragment';
+import { loadConfig, loadWebVersion } from '@app/core/start/load-config';
+import { showStartFailure } from '@app/core/start/start-failure';
+import { LateProviders } from '@app/core/start/late-providers';
 import { getPlatform, isInMobileShell } from '@app/core/mobile/platform';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
-import { nextTask } from '@app/core/next-task';
-import { RootComponent } from '@app/core/shell/root.component';
+import { nextTask } from '@app/core/util/next-task';
+import { RootComponent } from '@app/shell/root.component';
 
 async function start(): Promise<void> {
   pushToDataLayer(window, { capacitorPlatform: getPlatform() });

@@ -12,7 +12,7 @@ import { format, resolveConfig } from 'prettier';
 
 const LUCIDE = 'node_modules/lucide-static';
 const FILES = 'src/assets/icons';
-const DATA = 'src/app/shared/svg-icon';
+const DATA = 'src/app/shared/media/svg-icon';
 
 const SIZE_WORDS = { xs: 'xsmall', s: 'small', m: 'medium', lg: 'large' };
 /** Small drawings need the stronger line. */

@@ -1,7 +1,7 @@
 import { authOperations } from '../../src/app/api/auth/auth.operations';
 import type { LoginDetails } from '../../src/app/api/model/login-details';
 import type { SetPasswordDTO } from '../../src/app/api/model/set-password-dto';
-import { settings } from '../../src/app/core/settings';
+import { settings } from '../../src/app/core/start/settings';
 import { answer, route, type Area } from '../core/area';
 import type { Call } from '../core/call';
 import type { Company, Person } from '../core/company';

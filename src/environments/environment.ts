@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import type { Routes } from '@angular/router';
-import { SessionLoader } from '@app/core/authentication/session-loader';
+import { SessionLoader } from '@app/core/session/session-loader';
 
 export const environment = { production: false };
 

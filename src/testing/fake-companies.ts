@@ -1,6 +1,6 @@
 import { HttpRequest } from '@angular/common/http';
 import { LoginDetails } from '@app/api/model/login-details';
-import { settings } from '@app/core/settings';
+import { settings } from '@app/core/start/settings';
 import { FakeServer, Refusal } from './fake-server';
 
 /**

@@ -7,11 +7,11 @@ import {
   Provider,
 } from '@angular/core';
 import { provideRouter } from '@angular/router';
-import { authInterceptor } from '@app/core/authentication/auth.interceptor';
-import { basePathInterceptor } from '@app/core/authentication/base-path.interceptor';
-import { ngAuthenticationService } from '@app/core/authentication/ng-authentication.service';
-import { LOAD_SESSION } from '@app/core/authentication/session-loader';
-import { UserNotices } from '@app/core/authentication/user-notices';
+import { authInterceptor } from '@app/core/session/auth.interceptor';
+import { basePathInterceptor } from '@app/core/session/base-path.interceptor';
+import { ngAuthenticationService } from '@app/core/session/ng-authentication.service';
+import { LOAD_SESSION } from '@app/core/session/session-loader';
+import { UserNotices } from '@app/core/session/user-notices';
 import { provideRootStore } from '@app/core/store/root-store';
 import { WebsocketService } from '@app/core/websocket/websocket.service';
 import { FakeCompanies } from './fake-companies';

@@ -7,12 +7,13 @@ import path from 'node:path';
 const LAYERS = [
   { name: 'api/model', under: ['api/model/'] },
   { name: 'api', under: ['api/'] },
-  { name: 'shared', under: ['shared/'], rank: 3 },
-  { name: 'core/shell and core/auth', under: ['core/shell/', 'core/auth/'], rank: 4 },
-  { name: 'the root wiring', under: ['core/app.'], rank: 6 },
-  { name: 'core services', under: ['core/'], rank: 2 },
-  { name: 'features and legacy', under: ['features/', 'legacy/'], rank: 5 },
-].map((layer, index) => ({ rank: index, ...layer }));
+  { name: 'core', under: ['core/'] },
+  { name: 'shared', under: ['shared/'] },
+  { name: 'shell and sign-in', under: ['shell/', 'sign-in/'] },
+  { name: 'features and legacy', under: ['features/', 'legacy/'] },
+  { name: 'the wiring', under: ['app.'] },
+].map((layer, rank) => ({ ...layer, rank }));
+const WIRING = LAYERS.at(-1);
 
 const layerOf = file => LAYERS.find(layer => layer.under.some(start => file.startsWith(start)));
 const areaOf = file => /^(?:features\/[^/]+|legacy)\//.exec(file)?.[0];
@@ -48,12 +49,17 @@ export const importBorders = {
         area &&
         area !== areaOf(file) &&
         `${target}/` !== area &&
-        own.rank !== 6 &&
+        own !== WIRING &&
         target !== `${area}index`
       ) {
         context.report({ node, messageId: 'inside', data: { area } });
       }
     };
-    return { ImportDeclaration: check, ExportNamedDeclaration: check, ExportAllDeclaration: check };
+    return {
+      ImportDeclaration: check,
+      ExportNamedDeclaration: check,
+      ExportAllDeclaration: check,
+      ImportExpression: check,
+    };
   },
 };

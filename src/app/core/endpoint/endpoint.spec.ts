@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideHttpClient } from '@angular/common/http';
 import { FakeServer, Refusal } from '../../../testing/fake-server';
-import { settings } from '../settings';
+import { settings } from '../start/settings';
 import { Endpoint, applyRules } from './endpoint';
 import { TimeService } from './time.service';
 

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { settings } from '../settings';
+import { settings } from '../start/settings';
 import { TimeService } from './time.service';
 
 /** What a company id may hold: it becomes part of an address, so nothing that changes the rest of it. */

@@ -1,4 +1,4 @@
-import { APP_CONSTANTS } from '@app/core/constants';
+import { APP_CONSTANTS } from '@app/core/util/constants';
 
 export interface LanguageOption {
   code: LanguageCode;

@@ -1,6 +1,6 @@
 import { ApplicationRef, Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { settings } from '@app/core/settings';
+import { settings } from '@app/core/start/settings';
 import { isInMobileShell } from './platform';
 import { pushMessageRoute } from '@app/core/notifications/push-message-route';
 import { ShellPluginsService } from './shell-plugins.service';

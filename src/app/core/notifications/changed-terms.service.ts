@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { EMPTY, catchError, defer, exhaustMap, filter, tap } from 'rxjs';
 import { EventBusService } from '../events/event-bus.service';
 import { AccountActions, CurrentEnterpriseActions } from '../store';
-import { UserService } from '../user/user.service';
+import { UserService } from '../session/user/user.service';
 import { NotificationPrompts } from './notification-prompts';
 
 /** Asks the current user to accept changed terms of use, and signs out who refuses them. */

@@ -1,7 +1,7 @@
 import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
 import { MessageType } from '@app/api/model/message-dto';
 import { ReceivedMessage } from '../events/bus-event';
-import { objectAddress } from '../object-address';
+import { objectAddress } from '../util/object-address';
 
 /** What a browser notification says, and the page that a click on it opens. */
 export interface NotificationContent {

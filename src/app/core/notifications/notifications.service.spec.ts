@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { NEVER } from 'rxjs';
-import { ngAuthenticationService } from '../authentication/ng-authentication.service';
+import { ngAuthenticationService } from '../session/ng-authentication.service';
 import { EventBusService } from '../events/event-bus.service';
 import { CurrentUserActions } from '../store';
 import { provideRootStore } from '../store/root-store';

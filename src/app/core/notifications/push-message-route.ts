@@ -1,5 +1,5 @@
 import { MessageType } from '@app/api/model/message-dto';
-import { objectAddress } from '../object-address';
+import { objectAddress } from '../util/object-address';
 
 /** What a push notification carries: fields of the message that caused it. */
 export type PushMessageData = Partial<Record<string, unknown>> & { messageType?: string };

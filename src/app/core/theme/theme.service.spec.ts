@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { clientConfig } from '../config/client-config';
+import { clientConfig } from '../start/client-config';
 import { EventBusService } from '../events/event-bus.service';
 import { ThemeService } from './theme.service';
 

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { clientConfig } from '../config/client-config';
+import { clientConfig } from '../start/client-config';
 import { EventBusService } from '../events/event-bus.service';
 import { Rgb, parseColour, shade, toHex } from './colour';
 

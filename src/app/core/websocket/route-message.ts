@@ -10,7 +10,7 @@ import {
   PendingAlert,
   WebsocketActions,
 } from '../store';
-import { parseUtcTimestamp } from '../time/parse-utc-timestamp';
+import { parseUtcTimestamp } from '../util/parse-utc-timestamp';
 
 /** Where a message goes: to the bus, to the store, or to both in this order. */
 type Route = { emit: BusEvent } | { dispatch: Action };

@@ -2,7 +2,7 @@ import { ErrorHandler, Injectable, inject } from '@angular/core';
 import { MessageDTO } from '@app/api/model/message-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { Store } from '@ngrx/store';
-import { APP_CONSTANTS } from '../constants';
+import { APP_CONSTANTS } from '../util/constants';
 import { Endpoint } from '../endpoint/endpoint';
 import { ANSWER_WITHIN_MS } from '../endpoint/time.service';
 import { AccountUser } from '../events/bus-event';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { AccountMenuComponent } from '@app/core/shell/account-switcher/account-menu.component';
+import { AccountMenuComponent } from '@app/shell/account-switcher/account-menu.component';
 
 /** The signed-in accounts on small screens, where the header has no room for their menu. */
 @Component({

@@ -12,6 +12,6 @@ export const accountRoutes: Routes = [
   {
     path: '**',
     data: header({ title: 'account', allowToSearch: true, allowToManageAccount: true }),
-    loadComponent: () => import('@app/core/shell/not-here-yet/not-here-yet.page').then(m => m.NotHereYetPage),
+    loadComponent: () => import('@app/shell/not-here-yet/not-here-yet.page').then(m => m.NotHereYetPage),
   },
 ];

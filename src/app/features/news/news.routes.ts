@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router, Routes } from '@angular/router';
 import { type MobileHeaderData, selectCanPostNews } from '@app/core/store';
-import { UnsavedChangesGuard } from '@app/shared/unsaved-changes/unsaved-changes.guard';
+import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { provideEffects } from '@ngrx/effects';
 import { Store, provideState } from '@ngrx/store';
 import { NewsDetailsResolver } from './data/news-details.resolver';

@@ -10,7 +10,7 @@ import {
 } from '@app/api/core';
 import { Endpoint } from '@app/core/endpoint/endpoint';
 import { catchError, firstValueFrom, map, throwError } from 'rxjs';
-import { buildUrl } from '@app/core/helpers';
+import { buildUrl } from '@app/core/util/helpers';
 
 export interface LegacyRequestSettings {
   /** Resolves with the answer's raw content, as an export needs it. */

@@ -1,5 +1,5 @@
 import { Provider, signal } from '@angular/core';
-import { UserService } from '@app/core/user/user.service';
+import { UserService } from '@app/core/session/user/user.service';
 import { Store } from '@ngrx/store';
 import { of } from 'rxjs';
 

@@ -2,7 +2,7 @@ import { ApplicationRef, ChangeDetectionStrategy, Component, inject, signal } fr
 import { MatButton } from '@angular/material/button';
 import { DomSanitizer } from '@angular/platform-browser';
 import { ActivatedRoute, Router, RouterLink, RouterLinkActive, RouterOutlet } from '@angular/router';
-import { provideForAreas } from '@app/core/area-providers';
+import { provideForAreas } from '@app/shared/layout/area-providers';
 
 /** The kit's controls, for those who design and build with them. It exists in the development build only. */
 @Component({

@@ -4,8 +4,8 @@ import { PushNotificationApiService } from '@app/api/push-notification/push-noti
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { Observable, catchError, defer, map, of, switchMap, tap } from 'rxjs';
-import { ngAuthenticationService } from '../../authentication/ng-authentication.service';
-import { CrashReporter } from '../../config/crash-reporter';
+import { ngAuthenticationService } from '../../session/ng-authentication.service';
+import { CrashReporter } from '../../start/crash-reporter';
 import { isInMobileShell } from '../../mobile/platform';
 import { ShellPluginsService } from '../../mobile/shell-plugins.service';
 import { selectCurrentUserInfo } from '../current-user/current-user.selectors';

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { filter, map } from 'rxjs';
-import { UserService } from '../../user/user.service';
+import { UserService } from '../../session/user/user.service';
 import * as EmergencyAlertActions from './emergency-alert.actions';
 
 /** Only the current account's alerts wait for the user. */

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { filter, map } from 'rxjs';
-import { UserService } from '../../user/user.service';
+import { UserService } from '../../session/user/user.service';
 import * as MuteChannelsActions from './mute-channels.actions';
 
 @Injectable()

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ActivatedRouteSnapshot, RedirectCommand, Resolve, Router } from '@angular/router';
 import { NewsApiService } from '@app/api/news/news-api.service';
 import { NewsDTO } from '@app/api/model/news-dto';
-import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { EMPTY, Observable, catchError, of } from 'rxjs';
 
 /** The post to edit. When it can't be loaded, the page before stays. */

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { NewsApiService } from '@app/api/news/news-api.service';
-import { parseUtcTimestamp } from '@app/core/time/parse-utc-timestamp';
-import { LazyDialogService } from '@app/shared/dialog/lazy-dialog.service';
-import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
+import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
+import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { Store } from '@ngrx/store';
 import { addDays, endOfDay } from 'date-fns';
 import { firstValueFrom } from 'rxjs';

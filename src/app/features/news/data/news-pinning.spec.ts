@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRootStore } from '@app/core/store/root-store';
-import { LazyDialogService } from '@app/shared/dialog/lazy-dialog.service';
-import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
+import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { FakeServer } from '../../../../testing/fake-server';
 import { NewsPinRequest, NewsPinningService } from './news-pinning.service';
 

@@ -2,14 +2,18 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsMessageDTO } from '@app/api/model/news-message-dto';
-import { APP_CONSTANTS } from '@app/core/constants';
-import { escapeHtml } from '@app/core/text/escape-html';
-import { parseUtcTimestamp } from '@app/core/time/parse-utc-timestamp';
-import { DateAndTime, combineDateAndTime, plannedTimeForm } from '@app/shared/planned-time/planned-time';
-import { PostLogo, getPostLogoType, postLogoForm, toPostLogo } from '@app/shared/post-editor/post-logo';
-import type { PostMedia } from '@app/shared/post-editor/upload-post-media';
-import type { SelectableTeam } from '@app/shared/select-multiple-teams/select-multiple-teams.component';
-import { AttachmentItem, toStoredAttachment } from '@app/shared/upload-attachment/attachment-item';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { escapeHtml } from '@app/core/util/escape-html';
+import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
+import {
+  DateAndTime,
+  combineDateAndTime,
+  plannedTimeForm,
+} from '@app/shared/pickers/planned-time/planned-time';
+import { PostLogo, getPostLogoType, postLogoForm, toPostLogo } from '@app/shared/posts/post-editor/post-logo';
+import type { PostMedia } from '@app/shared/posts/post-editor/upload-post-media';
+import type { SelectableTeam } from '@app/shared/pickers/select-multiple-teams/select-multiple-teams.component';
+import { AttachmentItem, toStoredAttachment } from '@app/shared/files/upload-attachment/attachment-item';
 
 /** What another area hands over to be posted, as the navigation state `data`. */
 export interface PostPrefillRequest {

@@ -1,8 +1,8 @@
 import { FormArray, FormControl, ValidatorFn, Validators } from '@angular/forms';
 import { SurveyAnswer } from '@app/api/model/survey-answer-submit-dto';
 import { SurveyQuestionDTO, SurveyQuestionType } from '@app/api/model/survey-question-dto';
-import { APP_CONSTANTS } from '@app/core/constants';
-import { toUtcPreservingLocalTime } from '@app/shared/planned-time/planned-time';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { toUtcPreservingLocalTime } from '@app/shared/pickers/planned-time/planned-time';
 
 interface Field<Type extends SurveyQuestionType, Control> {
   type: Type;

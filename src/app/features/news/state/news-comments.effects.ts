@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { NewsApiService } from '@app/api/news/news-api.service';
-import { APP_CONSTANTS } from '@app/core/constants';
+import { APP_CONSTANTS } from '@app/core/util/constants';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { EMPTY, catchError, concatMap, filter, map, mergeMap, of, takeUntil } from 'rxjs';
 import * as NewsCommentsActions from './news-comments.actions';

@@ -1,5 +1,5 @@
 import { NewsCommentDTO } from '@app/api/model/news-comment-dto';
-import { parseUtcTimestamp } from '@app/core/time/parse-utc-timestamp';
+import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
 import { EntityState, createEntityAdapter } from '@ngrx/entity';
 import { createReducer, on } from '@ngrx/store';
 import * as NewsCommentsActions from './news-comments.actions';

@@ -3,7 +3,7 @@ import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsWebclientDataDTO } from '@app/api/model/news-webclient-data-dto';
 import { PendingSurveyDTO } from '@app/api/model/pending-survey-dto';
 import { RavlexSurveyDTO } from '@app/api/model/ravlex-survey-dto';
-import { APP_CONSTANTS } from '@app/core/constants';
+import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EntityState, createEntityAdapter } from '@ngrx/entity';
 import { createReducer, on } from '@ngrx/store';
 import * as NewsActions from './news.actions';

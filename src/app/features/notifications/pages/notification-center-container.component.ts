@@ -6,8 +6,8 @@ import { MatButtonToggle, MatButtonToggleGroup } from '@angular/material/button-
 import { ActivatedRoute, Router, RouterOutlet } from '@angular/router';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
-import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
-import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, map, pairwise, switchMap } from 'rxjs';

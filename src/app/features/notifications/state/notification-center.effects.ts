@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { NotificationDTO } from '@app/api/model/notification-dto';
 import { NotificationCenterApiService } from '@app/api/notification-center/notification-center-api.service';
-import { APP_CONSTANTS } from '@app/core/constants';
-import { UserService } from '@app/core/user/user.service';
-import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { UserService } from '@app/core/session/user/user.service';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { EMPTY, Observable, catchError, filter, map, mergeMap, of, switchMap, takeUntil } from 'rxjs';

@@ -1,5 +1,5 @@
 import { NotificationDTO } from '@app/api/model/notification-dto';
-import { APP_CONSTANTS } from '@app/core/constants';
+import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EntityState, createEntityAdapter } from '@ngrx/entity';
 import { createReducer, on } from '@ngrx/store';
 import * as NotificationCenterActions from './notification-center.actions';

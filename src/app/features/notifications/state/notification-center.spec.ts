@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { NotificationDTO } from '@app/api/model/notification-dto';
 import { CurrentUserActions } from '@app/core/store';
 import { provideRootStore } from '@app/core/store/root-store';
-import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { provideEffects } from '@ngrx/effects';
 import { Store, provideState } from '@ngrx/store';
 import { FakeServer, Refusal } from '../../../../testing/fake-server';

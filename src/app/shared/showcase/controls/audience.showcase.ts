@@ -1,17 +1,17 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { DialogService } from '../../dialog/dialog.service';
-import { NewsSchedulePostDialogComponent } from '../../news-schedule-post-dialog/news-schedule-post-dialog.component';
-import { nextMinute } from '../../planned-time/planned-time';
-import { SelectMultipleUsersContainerComponent } from '../../select-multiple-users/select-multiple-users-container.component';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { NewsSchedulePostDialogComponent } from '@app/shared/posts/news-schedule-post-dialog/news-schedule-post-dialog.component';
+import { nextMinute } from '@app/shared/pickers/planned-time/planned-time';
+import { SelectMultipleUsersContainerComponent } from '@app/shared/pickers/select-multiple-users/select-multiple-users-container.component';
 import {
   SelectMultipleUsersComponent,
   SelectableUser,
-} from '../../select-multiple-users/select-multiple-users.component';
-import { ShareTargetDialogComponent } from '../../share-target/share-target-dialog.component';
-import { ShareTargetSelection } from '../../share-target/share-target-form';
-import { ShareTargetLinkComponent } from '../../share-target/share-target-link.component';
-import { ShareTargetComponent } from '../../share-target/share-target.component';
+} from '@app/shared/pickers/select-multiple-users/select-multiple-users.component';
+import { ShareTargetDialogComponent } from '@app/shared/pickers/share-target/share-target-dialog.component';
+import { ShareTargetSelection } from '@app/shared/pickers/share-target/share-target-form';
+import { ShareTargetLinkComponent } from '@app/shared/pickers/share-target/share-target-link.component';
+import { ShareTargetComponent } from '@app/shared/pickers/share-target/share-target.component';
 import { SAMPLE_USERS, answerWithSamplePeople } from '../sample-people';
 import { StateComponent } from '../state.component';
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { AvatarComponent } from '../../avatar/avatar.component';
+import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { PICTURE } from '../samples';
 import { StateComponent } from '../state.component';
 

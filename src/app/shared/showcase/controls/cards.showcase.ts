@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { BreadcrumbsComponent } from '../../breadcrumbs/breadcrumbs.component';
-import { CategoryCardComponent } from '../../category-card/category-card.component';
-import { LearnersCardComponent } from '../../learners-card/learners-card.component';
+import { BreadcrumbsComponent } from '@app/shared/layout/breadcrumbs.component';
+import { CategoryCardComponent } from '@app/shared/layout/category-card.component';
+import { LearnersCardComponent } from '@app/shared/layout/learners-card/learners-card.component';
 import { PICTURE } from '../samples';
 import { StateComponent } from '../state.component';
 

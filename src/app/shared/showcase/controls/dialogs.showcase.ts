@@ -1,19 +1,19 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { AcknowledgementDialogComponent } from '../../acknowledgement-dialog/acknowledgement-dialog.component';
-import { ConfirmationDialogComponent } from '../../confirmation-dialog/confirmation-dialog.component';
-import { DeleteDialogComponent } from '../../delete-dialog/delete-dialog.component';
-import { DialogService } from '../../dialog/dialog.service';
+import { AcknowledgementDialogComponent } from '@app/shared/dialogs/acknowledgement-dialog.component';
+import { ConfirmationDialogComponent } from '@app/shared/dialogs/confirmation-dialog.component';
+import { DeleteDialogComponent } from '@app/shared/dialogs/delete-dialog.component';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import {
   ImageCropDialogComponent,
   ImageCropDialogData,
-} from '../../image-crop-dialog/image-crop-dialog.component';
+} from '@app/shared/media/image-crop-dialog/image-crop-dialog.component';
 import {
   PDF_VIEWER_DIALOG_CONFIG,
   PdfViewerDialogComponent,
-} from '../../pdf-viewer-dialog/pdf-viewer-dialog.component';
-import { PercentageProgressFilterDialogComponent } from '../../percentage-progress-filter-dialog/percentage-progress-filter-dialog.component';
-import { UnsavedChangesDialogComponent } from '../../unsaved-changes/unsaved-changes-dialog.component';
+} from '@app/shared/files/pdf-viewer-dialog/pdf-viewer-dialog.component';
+import { PercentageProgressFilterDialogComponent } from '@app/shared/pickers/percentage-progress-filter-dialog/percentage-progress-filter-dialog.component';
+import { UnsavedChangesDialogComponent } from '@app/shared/dialogs/unsaved-changes/unsaved-changes-dialog.component';
 import { samplePdf, samplePhoto } from '../samples';
 import { StateComponent } from '../state.component';
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { EmptyViewComponent } from '../../empty-view/empty-view.component';
-import { InfoPanelComponent } from '../../info-panel/info-panel.component';
+import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
+import { InfoPanelComponent } from '@app/shared/feedback/info-panel.component';
 import { StateComponent } from '../state.component';
 
 @Component({

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
-import { ChipsInputComponent } from '../../chips-input/chips-input.component';
-import { DatePickerComponent } from '../../date-picker/date-picker.component';
-import { DateRangePickerComponent } from '../../date-range-picker/date-range-picker.component';
-import { FormSimpleInputComponent } from '../../form-simple-input/form-simple-input.component';
-import { FormSimpleTextAreaComponent } from '../../form-simple-text-area/form-simple-text-area.component';
-import { nextMinute, plannedTimeForm } from '../../planned-time/planned-time';
-import { PlannedTimeComponent } from '../../planned-time/planned-time.component';
+import { ChipsInputComponent } from '@app/shared/forms/chips-input/chips-input.component';
+import { DatePickerComponent } from '@app/shared/pickers/date-picker/date-picker.component';
+import { DateRangePickerComponent } from '@app/shared/pickers/date-range-picker.component';
+import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
+import { nextMinute, plannedTimeForm } from '@app/shared/pickers/planned-time/planned-time';
+import { PlannedTimeComponent } from '@app/shared/pickers/planned-time/planned-time.component';
 import { StateComponent } from '../state.component';
 
 const HELP = 'It stands on every post and can be changed later.';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
-import { MimeIconComponent } from '../../mime-icon/mime-icon.component';
-import { AttachmentItem } from '../../upload-attachment/attachment-item';
-import { UploadAttachmentComponent } from '../../upload-attachment/upload-attachment.component';
-import { LogoForm, UploadLogoComponent } from '../../upload-logo/upload-logo.component';
+import { MimeIconComponent } from '@app/shared/files/mime-icon.component';
+import { AttachmentItem } from '@app/shared/files/upload-attachment/attachment-item';
+import { UploadAttachmentComponent } from '@app/shared/files/upload-attachment/upload-attachment.component';
+import { LogoForm, UploadLogoComponent } from '@app/shared/files/upload-logo/upload-logo.component';
 import { PICTURE } from '../samples';
 import { StateComponent } from '../state.component';
 

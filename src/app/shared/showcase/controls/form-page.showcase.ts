@@ -2,10 +2,10 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { delay, of, switchMap, throwError } from 'rxjs';
-import { DatePickerComponent } from '../../date-picker/date-picker.component';
-import { FormPage } from '../../form-page/form-page';
-import { FormPageComponent } from '../../form-page/form-page.component';
-import { FormSimpleInputComponent } from '../../form-simple-input/form-simple-input.component';
+import { DatePickerComponent } from '@app/shared/pickers/date-picker/date-picker.component';
+import { FormPage } from '@app/shared/forms/form-page/form-page';
+import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
+import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 
 @Component({
   selector: 'trelva-form-page-showcase',

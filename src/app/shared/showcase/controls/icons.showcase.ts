@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ICON_ALIAS_TABLE } from '../../svg-icon/icon-alias-table.data';
-import { DRAWINGS, ILLUSTRATIONS } from '../../svg-icon/icon-set.data';
-import type { IconName } from '../../svg-icon/icon-set';
-import { SvgIconComponent } from '../../svg-icon/svg-icon.component';
+import { ICON_ALIAS_TABLE } from '@app/shared/media/svg-icon/icon-alias-table.data';
+import { DRAWINGS, ILLUSTRATIONS } from '@app/shared/media/svg-icon/icon-set.data';
+import type { IconName } from '@app/shared/media/svg-icon/icon-set';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { StateComponent } from '../state.component';
 
 const aliases = [...new Set(ICON_ALIAS_TABLE.c.flatMap(({ names }) => names))]

@@ -8,14 +8,14 @@ import {
   ExpansionPanelComponent,
   ExpansionPanelFooterComponent,
   ExpansionPanelHeaderComponent,
-} from '../../expansion-panel/expansion-panel.component';
-import { FilterDropdownComponent } from '../../filter-dropdown/filter-dropdown.component';
-import { NumberListComponent } from '../../number-list/number-list.component';
-import { PagedList } from '../../paged-list/paged-list';
-import { PagedListEndComponent } from '../../paged-list/paged-list-end.component';
-import { SearchBoxComponent } from '../../search-box/search-box.component';
-import { SortByComponent, SortOption } from '../../sort-by/sort-by.component';
-import { TablePaginationButtonComponent } from '../../table-pagination-button/table-pagination-button.component';
+} from '@app/shared/layout/expansion-panel/expansion-panel.component';
+import { FilterDropdownComponent } from '@app/shared/pickers/filter-dropdown/filter-dropdown.component';
+import { NumberListComponent } from '@app/shared/lists/number-list.component';
+import { PagedList } from '@app/shared/lists/paged-list/paged-list';
+import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
+import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
+import { SortByComponent, SortOption } from '@app/shared/lists/sort-by/sort-by.component';
+import { TablePaginationButtonComponent } from '@app/shared/lists/table-pagination-button.component';
 import { StateComponent } from '../state.component';
 
 @Component({

@@ -3,7 +3,7 @@ import { MatButton } from '@angular/material/button';
 import {
   SnackBarNotificationService,
   SnackBarNotificationType,
-} from '../../snack-bar-notification/snack-bar-notification.service';
+} from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { StateComponent } from '../state.component';
 
 const LONG = 'The file “Winter blend recipe (final, really).pdf” is too large: at most 25.00 MB can be sent.';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { AudioPlayerComponent } from '../../audio-player/audio-player.component';
-import { VideoComponent } from '../../video/video.component';
-import { YoutubePlayerComponent } from '../../youtube-player/youtube-player.component';
+import { AudioPlayerComponent } from '@app/shared/media/audio-player/audio-player.component';
+import { VideoComponent } from '@app/shared/media/video.component';
+import { YoutubePlayerComponent } from '@app/shared/media/youtube-player/youtube-player.component';
 import { PICTURE, sampleTone } from '../samples';
 import { StateComponent } from '../state.component';
 

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { plannedTimeForm } from '../../planned-time/planned-time';
-import { DateTimeScheduleComponent } from '../../post-editor/date-time-schedule.component';
-import { NewsChangeAvatarComponent } from '../../post-editor/news-change-avatar.component';
-import { postLogoForm, toPostLogo } from '../../post-editor/post-logo';
+import { plannedTimeForm } from '@app/shared/pickers/planned-time/planned-time';
+import { DateTimeScheduleComponent } from '@app/shared/posts/post-editor/date-time-schedule.component';
+import { NewsChangeAvatarComponent } from '@app/shared/posts/post-editor/news-change-avatar.component';
+import { postLogoForm, toPostLogo } from '@app/shared/posts/post-editor/post-logo';
 import { PICTURE } from '../samples';
 import { StateComponent } from '../state.component';
 

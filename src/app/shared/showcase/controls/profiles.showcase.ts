@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
-import { ContactListItemComponent } from '../../contact-list-item/contact-list-item.component';
-import { ProfileCardHeaderComponent } from '../../profile-card-header/profile-card-header.component';
-import { ProfileOutOfOfficeComponent } from '../../profile-out-of-office/profile-out-of-office.component';
-import { UserInfoCardComponent } from '../../user-info-card/user-info-card.component';
+import { ContactListItemComponent } from '@app/shared/people/contact-list-item/contact-list-item.component';
+import { ProfileCardHeaderComponent } from '@app/shared/people/profile-card-header.component';
+import { ProfileOutOfOfficeComponent } from '@app/shared/people/profile-out-of-office.component';
+import { UserInfoCardComponent } from '@app/shared/people/user-info-card/user-info-card.component';
 import { PICTURE } from '../samples';
 import { StateComponent } from '../state.component';
 

@@ -2,11 +2,11 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { switchMap, throwError, timer } from 'rxjs';
-import { AsyncClickDirective } from '../../async-click/async-click.directive';
-import { WaitingDialogService } from '../../loading-spinner-dialog/waiting-dialog.service';
-import { ProgressSpinnerComponent } from '../../progress-spinner/progress-spinner.component';
-import { SvgIconComponent } from '../../svg-icon/svg-icon.component';
-import { LoadingSpinnerComponent } from '../../loading-spinner/loading-spinner.component';
+import { AsyncClickDirective } from '@app/shared/feedback/async-click.directive';
+import { WaitingDialogService } from '@app/shared/feedback/loading-spinner-dialog/waiting-dialog.service';
+import { ProgressSpinnerComponent } from '@app/shared/feedback/progress-spinner.component';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { StateComponent } from '../state.component';
 
 @Component({

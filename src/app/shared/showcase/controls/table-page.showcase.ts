@@ -8,13 +8,13 @@ import { MatSelectModule } from '@angular/material/select';
 import { MatSortHeader } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
 import { delay, of } from 'rxjs';
-import { AvatarComponent } from '../../avatar/avatar.component';
-import { settledValue } from '../../forms/settled-value';
-import { SearchBoxComponent } from '../../search-box/search-box.component';
-import { SvgIconComponent } from '../../svg-icon/svg-icon.component';
-import { TablePage } from '../../table-page/table-page';
-import { TablePageComponent } from '../../table-page/table-page.component';
-import { TableRowsDirective } from '../../table-page/table-rows.directive';
+import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
+import { settledValue } from '@app/shared/forms/field/settled-value';
+import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { TablePage } from '@app/shared/lists/table-page/table-page';
+import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
+import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
 
 const NAMES = [
   'Nina Baumann',

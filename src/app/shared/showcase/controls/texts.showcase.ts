@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { ReadMoreComponent } from '../../read-more/read-more.component';
-import { RichTextEditorComponent } from '../../rich-text-editor/rich-text-editor.component';
+import { ReadMoreComponent } from '@app/shared/text/read-more/read-more.component';
+import { RichTextEditorComponent } from '@app/shared/text/rich-text-editor/rich-text-editor.component';
 import { PICTURE } from '../samples';
 import { StateComponent } from '../state.component';
 

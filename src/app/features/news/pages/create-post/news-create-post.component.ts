@@ -17,7 +17,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsApiService } from '@app/api/news/news-api.service';
-import { APP_CONSTANTS } from '@app/core/constants';
+import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import {
   selectCanManageNewsOrPostTeamNews,
@@ -27,28 +27,28 @@ import {
   selectIsNewsCommentingEnabledByDefault,
   selectIsNewsReadConfirmationEnabledByDefault,
 } from '@app/core/store';
-import { parseUtcTimestamp } from '@app/core/time/parse-utc-timestamp';
-import { ChipsInputComponent } from '@app/shared/chips-input/chips-input.component';
-import { LazyDialogService } from '@app/shared/dialog/lazy-dialog.service';
-import { DraftsService } from '@app/shared/drafts/drafts.service';
-import { FormPage } from '@app/shared/form-page/form-page';
-import { FormPageComponent } from '@app/shared/form-page/form-page.component';
-import { FormSimpleInputComponent } from '@app/shared/form-simple-input/form-simple-input.component';
-import { controlSignal } from '@app/shared/forms/control-signal';
-import { InfoPanelComponent } from '@app/shared/info-panel/info-panel.component';
+import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
+import { ChipsInputComponent } from '@app/shared/forms/chips-input/chips-input.component';
+import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
+import { DraftsService } from '@app/shared/forms/drafts.service';
+import { FormPage } from '@app/shared/forms/form-page/form-page';
+import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
+import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { InfoPanelComponent } from '@app/shared/feedback/info-panel.component';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
-import { NgxDatePipe } from '@app/shared/pipes/ngx-date.pipe';
-import { DateTimeScheduleComponent } from '@app/shared/post-editor/date-time-schedule.component';
-import { NewsChangeAvatarComponent } from '@app/shared/post-editor/news-change-avatar.component';
-import { getPostSuccessMessageKey } from '@app/shared/post-editor/post-success-message';
-import { proposeSchedule } from '@app/shared/post-editor/propose-schedule';
-import { uploadPostMedia } from '@app/shared/post-editor/upload-post-media';
-import { RichTextEditorComponent } from '@app/shared/rich-text-editor/rich-text-editor.component';
-import { ShareTargetComponent } from '@app/shared/share-target/share-target.component';
-import type { ShareTargetSelection } from '@app/shared/share-target/share-target-form';
-import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
-import { UploadAttachmentComponent } from '@app/shared/upload-attachment/upload-attachment.component';
-import { PageWithForm } from '@app/shared/unsaved-changes/unsaved-changes.guard';
+import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
+import { DateTimeScheduleComponent } from '@app/shared/posts/post-editor/date-time-schedule.component';
+import { NewsChangeAvatarComponent } from '@app/shared/posts/post-editor/news-change-avatar.component';
+import { getPostSuccessMessageKey } from '@app/shared/posts/post-editor/post-success-message';
+import { proposeSchedule } from '@app/shared/posts/post-editor/propose-schedule';
+import { uploadPostMedia } from '@app/shared/posts/post-editor/upload-post-media';
+import { RichTextEditorComponent } from '@app/shared/text/rich-text-editor/rich-text-editor.component';
+import { ShareTargetComponent } from '@app/shared/pickers/share-target/share-target.component';
+import type { ShareTargetSelection } from '@app/shared/pickers/share-target/share-target-form';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { UploadAttachmentComponent } from '@app/shared/files/upload-attachment/upload-attachment.component';
+import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, Observable, catchError, debounceTime, distinctUntilChanged, map, of, switchMap } from 'rxjs';

@@ -7,9 +7,9 @@ import {
   selectNewsPermissions,
   selectRouteParams,
 } from '@app/core/store';
-import { injectGoBack } from '@app/shared/form-page/go-back';
-import { LoadingSpinnerComponent } from '@app/shared/loading-spinner/loading-spinner.component';
-import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { injectGoBack } from '@app/shared/forms/form-page/go-back';
+import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { rightsOn } from '../../data/card-rights';

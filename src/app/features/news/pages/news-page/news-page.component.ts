@@ -13,14 +13,14 @@ import {
   selectMostUsedTags,
   selectNewsPermissions,
 } from '@app/core/store';
-import { UserService } from '@app/core/user/user.service';
-import { NewsCreatePostButtonComponent } from '@app/shared/create-post-button/news-create-post-button.component';
-import { LazyDialogService } from '@app/shared/dialog/lazy-dialog.service';
+import { UserService } from '@app/core/session/user/user.service';
+import { NewsCreatePostButtonComponent } from '@app/shared/posts/news-create-post-button.component';
+import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
-import { LoadingSpinnerComponent } from '@app/shared/loading-spinner/loading-spinner.component';
-import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
-import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
-import { TranslateMsgfmtDirective } from '@app/shared/translate-msgfmt/translate-msgfmt.directive';
+import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/translate-msgfmt.directive';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, merge, switchMap } from 'rxjs';
@@ -123,7 +123,7 @@ export class NewsPageComponent {
     }
     void this.dialogs.open(
       () =>
-        import('@app/shared/acknowledgement-dialog/acknowledgement-dialog.component').then(
+        import('@app/shared/dialogs/acknowledgement-dialog.component').then(
           m => m.AcknowledgementDialogComponent,
         ),
       { data: { title: 'not_supported', message: 'edit_scheduled_not_supported', buttonText: 'okay' } },

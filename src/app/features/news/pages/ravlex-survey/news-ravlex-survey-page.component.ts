@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@a
 import { MatIconButton } from '@angular/material/button';
 import { DomSanitizer } from '@angular/platform-browser';
 import { Router } from '@angular/router';
-import { injectGoBack } from '@app/shared/form-page/go-back';
-import { LoadingSpinnerComponent } from '@app/shared/loading-spinner/loading-spinner.component';
-import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { injectGoBack } from '@app/shared/forms/form-page/go-back';
+import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NewsActions, selectIsNewsLoading, selectRavlexSurvey } from '../../state';

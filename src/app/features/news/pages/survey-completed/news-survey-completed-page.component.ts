@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { EmptyViewComponent } from '@app/shared/empty-view/empty-view.component';
+import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 
 /** In place of a survey that the user has answered. */
 @Component({

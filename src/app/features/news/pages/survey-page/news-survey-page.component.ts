@@ -5,19 +5,19 @@ import { MatButton, MatIconButton } from '@angular/material/button';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { SurveyDTO } from '@app/api/model/survey-dto';
 import { SurveysApiService } from '@app/api/surveys/surveys-api.service';
-import { APP_CONSTANTS } from '@app/core/constants';
-import { parseUtcTimestamp } from '@app/core/time/parse-utc-timestamp';
-import { AsyncClickDirective } from '@app/shared/async-click/async-click.directive';
-import { AvatarComponent } from '@app/shared/avatar/avatar.component';
-import { LazyDialogService } from '@app/shared/dialog/lazy-dialog.service';
-import { DraftsService } from '@app/shared/drafts/drafts.service';
-import { FormPage } from '@app/shared/form-page/form-page';
-import type { NewsSchedulePostDialogData } from '@app/shared/news-schedule-post-dialog/news-schedule-post-dialog.component';
-import { nextMinute } from '@app/shared/planned-time/planned-time';
-import { ReadMoreComponent } from '@app/shared/read-more/read-more.component';
-import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
-import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
-import { TranslateMsgfmtDirective } from '@app/shared/translate-msgfmt/translate-msgfmt.directive';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
+import { AsyncClickDirective } from '@app/shared/feedback/async-click.directive';
+import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
+import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
+import { DraftsService } from '@app/shared/forms/drafts.service';
+import { FormPage } from '@app/shared/forms/form-page/form-page';
+import type { NewsSchedulePostDialogData } from '@app/shared/posts/news-schedule-post-dialog/news-schedule-post-dialog.component';
+import { nextMinute } from '@app/shared/pickers/planned-time/planned-time';
+import { ReadMoreComponent } from '@app/shared/text/read-more/read-more.component';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/translate-msgfmt.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, Observable, from, switchMap, tap } from 'rxjs';
 import { SurveyField, createSurveyField, toSurveyAnswer } from '../../data/survey-form';
@@ -119,7 +119,7 @@ export class NewsSurveyPageComponent {
     };
     const dialog = this.dialogs.open<Date>(
       () =>
-        import('@app/shared/news-schedule-post-dialog/news-schedule-post-dialog.component').then(
+        import('@app/shared/posts/news-schedule-post-dialog/news-schedule-post-dialog.component').then(
           m => m.NewsSchedulePostDialogComponent,
         ),
       { data },

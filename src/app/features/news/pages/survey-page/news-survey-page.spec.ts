@@ -12,7 +12,7 @@ import { SurveyDTO } from '@app/api/model/survey-dto';
 import { SurveyQuestionDTO, SurveyQuestionType } from '@app/api/model/survey-question-dto';
 import { CurrentUserActions } from '@app/core/store';
 import { provideRootStore } from '@app/core/store/root-store';
-import { PlannedTimeHarness } from '@app/shared/planned-time/planned-time.harness';
+import { PlannedTimeHarness } from '@app/shared/pickers/planned-time/planned-time.harness';
 import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { FakeServer, Refusal } from '../../../../../testing/fake-server';

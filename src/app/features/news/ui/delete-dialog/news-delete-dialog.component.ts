@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MAT_DIALOG_DATA } from '@angular/material/dialog';
-import { DeleteDialogComponent, DeleteDialogData } from '@app/shared/delete-dialog/delete-dialog.component';
+import { DeleteDialogComponent, DeleteDialogData } from '@app/shared/dialogs/delete-dialog.component';
 
 /** The question before a post is deleted. Closes with true when the user wants it. */
 @Component({

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
-import { EmptyViewComponent } from '@app/shared/empty-view/empty-view.component';
+import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 
 /** Stands in place of the posts when there are none, or none that the filter lets through. */
 @Component({

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { MatCheckbox } from '@angular/material/checkbox';
-import { controlSignal } from '@app/shared/forms/control-signal';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { NewsFilter } from '../../data/news-filter';
 import { firstAndMore } from './first-and-more';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, viewChild } from '@angular/core';
-import { controlSignal } from '@app/shared/forms/control-signal';
-import { SelectMultipleUsersContainerComponent } from '@app/shared/select-multiple-users/select-multiple-users-container.component';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { SelectMultipleUsersContainerComponent } from '@app/shared/pickers/select-multiple-users/select-multiple-users-container.component';
 import { NewsFilter } from '../../data/news-filter';
 import { NewsFilterChoiceComponent } from './news-filter-choice.component';
 import { NewsFilterForm } from './news-filter-form';

@@ -12,7 +12,7 @@ import {
 } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
-import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** One choice of the filter: a pill that tells what is chosen, and the box in which one chooses, a sheet on phones. */

@@ -14,9 +14,9 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { NewsApiService } from '@app/api/news/news-api.service';
-import { APP_CONSTANTS } from '@app/core/constants';
-import { controlSignal } from '@app/shared/forms/control-signal';
-import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, debounce, debounceTime, distinctUntilChanged, filter, of, switchMap, timer } from 'rxjs';
 import { NO_FILTER, NewsFilter, NewsFilterData, hasFilter } from '../../data/news-filter';

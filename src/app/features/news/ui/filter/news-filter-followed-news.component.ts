@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, viewChild } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatRadioButton, MatRadioGroup } from '@angular/material/radio';
-import { controlSignal } from '@app/shared/forms/control-signal';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { NewsFilterChoiceComponent } from './news-filter-choice.component';
 import { NewsFilterForm } from './news-filter-form';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, viewChild } from '@angular/core';
 import { MatRadioButton, MatRadioGroup } from '@angular/material/radio';
-import { controlSignal } from '@app/shared/forms/control-signal';
-import { SelectMultipleTeamsContainerComponent } from '@app/shared/select-multiple-teams/select-multiple-teams-container.component';
-import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { SelectMultipleTeamsContainerComponent } from '@app/shared/pickers/select-multiple-teams/select-multiple-teams-container.component';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { NewsFilter } from '../../data/news-filter';
 import { NewsFilterChoiceComponent } from './news-filter-choice.component';

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, viewChild } from '
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatFormField } from '@angular/material/form-field';
 import { MatInput } from '@angular/material/input';
-import { controlSignal } from '@app/shared/forms/control-signal';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NewsFilterChoiceComponent } from './news-filter-choice.component';
 import { NewsFilterForm } from './news-filter-form';

@@ -7,12 +7,12 @@ import {
   MatDialogContent,
 } from '@angular/material/dialog';
 import { NewsApiService } from '@app/api/news/news-api.service';
-import { APP_CONSTANTS } from '@app/core/constants';
-import { DialogTitleComponent } from '@app/shared/dialog/dialog-title.component';
-import { PagedListEndComponent } from '@app/shared/paged-list/paged-list-end.component';
-import { PagedList } from '@app/shared/paged-list/paged-list';
-import { formatMessage } from '@app/shared/translate-msgfmt/format-message';
-import { NewsUserListComponent } from '@app/shared/user-list/news-user-list.component';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
+import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
+import { PagedList } from '@app/shared/lists/paged-list/paged-list';
+import { formatMessage } from '@app/shared/text/translate-msgfmt/format-message';
+import { NewsUserListComponent } from '@app/shared/people/news-user-list.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 

@@ -10,9 +10,9 @@ import {
 import { MatIconButton } from '@angular/material/button';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
 import { selectFrontendUrl } from '@app/core/store';
-import { MenuEntry, MenuService } from '@app/shared/menu/menu.service';
-import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
-import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { MenuEntry, MenuService } from '@app/shared/dialogs/menu/menu.service';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PostType } from '../../data/post-type';

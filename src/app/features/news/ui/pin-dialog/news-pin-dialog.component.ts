@@ -3,7 +3,7 @@ import { MAT_DIALOG_DATA } from '@angular/material/dialog';
 import {
   ConfirmationDialogComponent,
   ConfirmationDialogData,
-} from '@app/shared/confirmation-dialog/confirmation-dialog.component';
+} from '@app/shared/dialogs/confirmation-dialog.component';
 
 /** The question before a pinned post gives way to another. Closes with true when the user wants it. */
 @Component({

@@ -7,9 +7,9 @@ import {
   MatDialogClose,
   MatDialogContent,
 } from '@angular/material/dialog';
-import { DatePickerComponent } from '@app/shared/date-picker/date-picker.component';
-import { DialogTitleComponent } from '@app/shared/dialog/dialog-title.component';
-import { controlSignal } from '@app/shared/forms/control-signal';
+import { DatePickerComponent } from '@app/shared/pickers/date-picker/date-picker.component';
+import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** Asks for the last day of a pin. The data is the day to begin with; closes with the chosen one. */

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, signal }
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsApiService } from '@app/api/news/news-api.service';
-import { ReadMoreComponent } from '@app/shared/read-more/read-more.component';
-import { SnackBarNotificationService } from '@app/shared/snack-bar-notification/snack-bar-notification.service';
+import { ReadMoreComponent } from '@app/shared/text/read-more/read-more.component';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 

@@ -2,8 +2,8 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { RouterLink } from '@angular/router';
-import { NgxDatePipe } from '@app/shared/pipes/ngx-date.pipe';
-import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** A survey of the survey add-on. */

@@ -9,11 +9,11 @@ import {
 } from '@angular/material/dialog';
 import { EmergencyAlertsApiService } from '@app/api/emergency-alerts/emergency-alerts-api.service';
 import { NewsApiService } from '@app/api/news/news-api.service';
-import { APP_CONSTANTS } from '@app/core/constants';
-import { DialogTitleComponent } from '@app/shared/dialog/dialog-title.component';
-import { PagedListEndComponent } from '@app/shared/paged-list/paged-list-end.component';
-import { PagedList } from '@app/shared/paged-list/paged-list';
-import { NewsUserListComponent, NewsUserListItem } from '@app/shared/user-list/news-user-list.component';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
+import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
+import { PagedList } from '@app/shared/lists/paged-list/paged-list';
+import { NewsUserListComponent, NewsUserListItem } from '@app/shared/people/news-user-list.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Observable, map } from 'rxjs';
 

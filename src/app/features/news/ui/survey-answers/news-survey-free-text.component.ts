@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { FormSimpleTextAreaComponent } from '@app/shared/form-simple-text-area/form-simple-text-area.component';
-import { controlSignal } from '@app/shared/forms/control-signal';
+import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { TranslatePipe } from '@ngx-translate/core';
 
 @Component({

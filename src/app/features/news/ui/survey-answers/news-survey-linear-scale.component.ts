@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatSliderModule } from '@angular/material/slider';
 import { SurveyQuestionDTO } from '@app/api/model/survey-question-dto';
-import { controlSignal } from '@app/shared/forms/control-signal';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
 
 @Component({
   selector: 'trelva-news-survey-linear-scale',

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { DatePickerComponent } from '@app/shared/date-picker/date-picker.component';
-import { controlSignal } from '@app/shared/forms/control-signal';
+import { DatePickerComponent } from '@app/shared/pickers/date-picker/date-picker.component';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
 
 @Component({
   selector: 'trelva-news-survey-specific-date',

@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
-import { parseUtcTimestamp } from '@app/core/time/parse-utc-timestamp';
-import { languageChanges } from '@app/shared/pipes/language-changes';
+import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
+import { languageChanges } from '@app/shared/text/pipes/language-changes';
 import { Observable, map } from 'rxjs';
 
 const MINUTE = 60_000;

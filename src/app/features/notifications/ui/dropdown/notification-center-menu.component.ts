@@ -3,7 +3,7 @@ import { MatButton } from '@angular/material/button';
 import { MatButtonToggle, MatButtonToggleGroup } from '@angular/material/button-toggle';
 import { MatDialogRef } from '@angular/material/dialog';
 import { RouterLink } from '@angular/router';
-import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import {

@@ -12,11 +12,11 @@ import {
 } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { Router, RouterLink } from '@angular/router';
-import { parseUtcTimestamp } from '@app/core/time/parse-utc-timestamp';
-import { AvatarComponent } from '@app/shared/avatar/avatar.component';
-import { MenuService } from '@app/shared/menu/menu.service';
-import { NgxDatePipe } from '@app/shared/pipes/ngx-date.pipe';
-import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
+import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
+import { MenuService } from '@app/shared/dialogs/menu/menu.service';
+import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** One row of the list: who or what it is about, what happened, and when. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { NotificationDTO } from '@app/api/model/notification-dto';
-import { LazyDialogService } from '@app/shared/dialog/lazy-dialog.service';
+import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { Store } from '@ngrx/store';
 import { NotificationCenterActions } from '../../state';
@@ -67,7 +67,7 @@ export class NotificationCenterListComponent {
     if (this.isOnlyForLarge(notification)) {
       void this.dialogs.open(
         () =>
-          import('@app/shared/acknowledgement-dialog/acknowledgement-dialog.component').then(
+          import('@app/shared/dialogs/acknowledgement-dialog.component').then(
             m => m.AcknowledgementDialogComponent,
           ),
         { data: { title: 'not_supported', message: 'survey_response_not_supported', buttonText: 'okay' } },

@@ -1,5 +1,5 @@
 import { NotificationDTO, NotificationType } from '@app/api/model/notification-dto';
-import { objectAddress } from '@app/core/object-address';
+import { objectAddress } from '@app/core/util/object-address';
 
 type Target = (notification: NotificationDTO) => string;
 

@@ -9,8 +9,8 @@ import {
   output,
   untracked,
 } from '@angular/core';
-import { EmptyViewComponent } from '@app/shared/empty-view/empty-view.component';
-import { PagedListEndComponent } from '@app/shared/paged-list/paged-list-end.component';
+import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
+import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
 import { Store } from '@ngrx/store';
 import {
   FilterReadStatus,

@@ -9,8 +9,8 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
-import { APP_CONSTANTS } from '@app/core/constants';
-import { objectAddress } from '@app/core/object-address';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { objectAddress } from '@app/core/util/object-address';
 import {
   GlobalSearchActions,
   selectGlobalSearchContacts,
@@ -24,11 +24,11 @@ import {
   selectIsGuestUser,
   selectIsStreamsEnabled,
 } from '@app/core/store';
-import { ContactListItemComponent } from '@app/shared/contact-list-item/contact-list-item.component';
-import { EmptyViewComponent } from '@app/shared/empty-view/empty-view.component';
-import { FileService } from '@app/shared/file/file.service';
-import { LoadingSpinnerComponent } from '@app/shared/loading-spinner/loading-spinner.component';
-import { SearchBoxComponent } from '@app/shared/search-box/search-box.component';
+import { ContactListItemComponent } from '@app/shared/people/contact-list-item/contact-list-item.component';
+import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
+import { FileService } from '@app/shared/files/file/file.service';
+import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
+import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, distinctUntilChanged, filter, map } from 'rxjs';

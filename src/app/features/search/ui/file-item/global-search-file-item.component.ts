@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { MatTooltip } from '@angular/material/tooltip';
-import { LazyDialogService } from '@app/shared/dialog/lazy-dialog.service';
-import { fileTypeOf } from '@app/shared/pipes/file-type.pipe';
-import { SvgIconComponent } from '@app/shared/svg-icon/svg-icon.component';
+import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
+import { fileTypeOf } from '@app/shared/text/pipes/file-type.pipe';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** A file among the hits: it opens where the client can show it, and is downloaded otherwise. */
@@ -101,7 +101,7 @@ export class GlobalSearchFileItemComponent {
   protected readonly opening = computed(() => OPENINGS[this.fileType()]);
 
   protected openPdfViewerDialog(url: string): void {
-    void import('@app/shared/pdf-viewer-dialog/pdf-viewer-dialog.component').then(
+    void import('@app/shared/files/pdf-viewer-dialog/pdf-viewer-dialog.component').then(
       ({ PDF_VIEWER_DIALOG_CONFIG, PdfViewerDialogComponent }) =>
         this.dialogs.open(async () => PdfViewerDialogComponent, {
           ...PDF_VIEWER_DIALOG_CONFIG,

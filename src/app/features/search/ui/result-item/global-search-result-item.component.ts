@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { ReadMoreComponent } from '@app/shared/read-more/read-more.component';
+import { ReadMoreComponent } from '@app/shared/text/read-more/read-more.component';
 
 /** A hit with a text, as a link to the place where the thing lives. */
 @Component({

@@ -1,0 +1,70 @@
+import { EnvironmentInjector, inject } from '@angular/core';
+import { Route, Routes } from '@angular/router';
+import { authRoutes } from '@app/sign-in/auth.routes';
+import { loginRoutes } from '@app/sign-in/login.routes';
+import { authGuard } from '@app/core/session/auth.guard';
+import { DEVELOPMENT_ROUTES } from '@environment';
+
+type LoadArea = () => Promise<Routes>;
+
+/** An area for signed-in users; its code is loaded when it is first opened. */
+const area = (path: string, loadArea: LoadArea): Route => ({
+  path,
+  canMatch: [authGuard],
+  loadChildren: async () => {
+    const injector = inject(EnvironmentInjector);
+    const [routes, { provideForAreas }] = await Promise.all([
+      loadArea(),
+      import('@app/shared/layout/area-providers'),
+    ]);
+    provideForAreas(injector);
+    return routes;
+  },
+});
+
+/** Stands in for the areas that aren't built yet. */
+const notHereYet: LoadArea = () =>
+  import('@app/shell/not-here-yet/not-here-yet.page').then(m => [
+    { path: '**', component: m.NotHereYetPage },
+  ]);
+
+export const ROOT_ROUTES: Routes = [
+  area('messages', notHereYet),
+  area('management', notHereYet),
+  area('reports', notHereYet),
+  area('profile', notHereYet),
+  area('coaching', notHereYet),
+  area('teamProfile', notHereYet),
+  area('admin', notHereYet),
+  area('game', notHereYet),
+  area('home', () => import('@app/features/news/news.routes').then(m => m.newsRoutes)),
+  area('account', () => import('@app/features/account/account.routes').then(m => m.accountRoutes)),
+  area('search', () => import('@app/features/search/search.routes').then(m => m.searchRoutes)),
+  area('streams', notHereYet),
+  area('learn', notHereYet),
+  area('notification', () =>
+    import('@app/features/notifications/notifications.routes').then(m => m.notificationsRoutes),
+  ),
+  area('ravlex', notHereYet),
+  { ...area('contacts', notHereYet), outlet: 'header-side' },
+  {
+    path: 'lisoma-login',
+    data: { queryParamName: 'jwtToken', loginType: 'LisomaJWTLogin', isAllowedToLoginOnError: false },
+    loadChildren: () => import('@app/sign-in/jwt-login.routes').then(m => m.jwtLoginRoutes),
+  },
+  {
+    path: 'jwt-login',
+    data: { queryParamName: 'jwt', loginType: 'JWTLogin', isAllowedToLoginOnError: true },
+    loadChildren: () => import('@app/sign-in/jwt-login.routes').then(m => m.jwtLoginRoutes),
+  },
+  // Every visit begins with these: their code comes with the first download.
+  { path: 'auth', children: authRoutes },
+  { path: 'login', children: loginRoutes },
+  {
+    path: 'error',
+    loadChildren: () => import('@app/shared/feedback/error/error.routes').then(m => m.errorRoutes),
+  },
+  ...DEVELOPMENT_ROUTES,
+  { path: '', pathMatch: 'full', redirectTo: '/auth/redirect' },
+  { path: '**', redirectTo: '/auth/redirect' },
+];

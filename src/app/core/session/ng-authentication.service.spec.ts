@@ -1,0 +1,315 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { firstValueFrom } from 'rxjs';
+import { FakeCompanies } from '../../../testing/fake-companies';
+import { Refusal } from '../../../testing/fake-server';
+import { provideSignIn } from '../../../testing/signed-in';
+import { AccountsStorageService } from './accounts/accounts-storage.service';
+import { accountId } from './accounts/stored-account';
+import { Endpoint } from '../endpoint/endpoint';
+import { selectBackgroundAccounts, selectCurrentUserInfo } from '../store';
+import { LoginRequest, ngAuthenticationService } from './ng-authentication.service';
+import { VisitService } from './visit.service';
+
+describe('ngAuthenticationService', () => {
+  const connect = vi.fn();
+  const notices = {
+    showUnauthorised: vi.fn(() => Promise.resolve()),
+    showReleaseNote: vi.fn(),
+    showError: vi.fn(),
+    offerReload: vi.fn(),
+  };
+  let companies: FakeCompanies;
+  let authentication: ngAuthenticationService;
+  let accounts: AccountsStorageService;
+
+  const anna: LoginRequest = { companyId: 'Acme', username: 'Anna', password: 'secret' };
+  const currentUser = () => TestBed.inject(Store).selectSignal(selectCurrentUserInfo)();
+  const background = () =>
+    TestBed.inject(Store)
+      .selectSignal(selectBackgroundAccounts)()
+      .map(({ username }) => username);
+  const storedNames = async () => (await accounts.getAccounts()).map(({ username }) => username);
+  const prefilled = () => JSON.parse(localStorage.getItem('PREFILL_KEY') ?? 'null');
+
+  /** An account of an earlier visit; the later one is the current account. */
+  const store = async (username: string, companyId: string, lastLogin: number, sessionType?: string) => {
+    const { access_token: accessToken, refresh_token: refreshToken } = companies.issue(username, companyId);
+    const id = accountId(companyId, username);
+    const record = { id, companyId, username, accessToken, refreshToken, lastLogin, sessionType };
+    await accounts.saveAccount({ ...record, isSession: false });
+  };
+
+  const openPage = () => {
+    TestBed.resetTestingModule().configureTestingModule({
+      providers: provideSignIn(companies, notices, connect),
+    });
+    authentication = TestBed.inject(ngAuthenticationService);
+    accounts = TestBed.inject(AccountsStorageService);
+  };
+
+  beforeEach(() => {
+    companies = new FakeCompanies();
+    openPage();
+    vi.spyOn(console, 'error').mockReturnValue(undefined);
+  });
+
+  afterEach(() => {
+    localStorage.clear();
+    sessionStorage.clear();
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+    [connect, ...Object.values(notices)].forEach(mock => mock.mockClear());
+  });
+
+  describe('with a password', () => {
+    it('enters the account, stores it and opens its socket', async () => {
+      const details = await authentication.loginWithPassword(anna);
+      expect(details.user.username).toBe('anna');
+      expect(currentUser()).toMatchObject({ userId: 4, companyId: 'acme', username: 'anna' });
+      expect(TestBed.inject(Endpoint).activeEndpoint).toBe('http://acme.localhost:3000');
+      await expect(accounts.getAccountById('acme-anna')).resolves.toMatchObject({
+        accessToken: 'anna@acme:1',
+        refreshToken: 'anna@acme:r1',
+        isSession: false,
+      });
+      expect(connect).toHaveBeenCalledExactlyOnceWith(
+        'acme___anna',
+        'http://acme.localhost:3000',
+        'anna@acme:1',
+        expect.objectContaining({ userId: 4 }),
+      );
+    });
+
+    it.each([
+      ['a wrong password', { password: 'Secret' }, 'login_error_user', 400],
+      ['a password with blanks around it', { password: ' secret ' }, 'login_error_user', 400],
+      ['a disabled account', { password: 'off' }, 'login_error_disabled', 400],
+      ['an impossible company', { companyId: 'a/b' }, 'login_error_server', undefined],
+      ['a dead server', { companyId: 'dead' }, 'login_error_server', 0],
+    ])('refuses %s and leaves the current account as it is', async (_, change, message, status) => {
+      await authentication.loginWithPassword(anna);
+      companies.on('dead.localhost', () => {
+        throw new Refusal(0);
+      });
+      await expect(
+        authentication.addAccount({ companyId: 'birch', username: 'ben', password: 'secret', ...change }),
+      ).rejects.toMatchObject({ message, status });
+      expect(currentUser().username).toBe('anna');
+      expect(TestBed.inject(Endpoint).activeEndpoint).toBe('http://acme.localhost:3000');
+      expect(authentication.getUserAccessToken()).toBe('anna@acme:1');
+      await expect(storedNames()).resolves.toEqual(['anna']);
+    });
+
+    it('goes on with the current server when the new one fails after the password', async () => {
+      await authentication.loginWithPassword(anna);
+      companies.on('birch.localhost:3000/rest/time', () => {
+        throw new Refusal(0);
+      });
+      await expect(
+        authentication.addAccount({ companyId: 'birch', username: 'ben', password: 'secret' }),
+      ).rejects.toMatchObject({ message: 'login_error_server' });
+      expect(TestBed.inject(Endpoint).activeEndpoint).toBe('http://acme.localhost:3000');
+      expect(currentUser().username).toBe('anna');
+    });
+
+    it('remembers the user with name and e-mail address, or keeps who was remembered before', async () => {
+      await authentication.loginWithPassword({
+        ...anna,
+        username: 'Anna@Mail.example',
+        rememberUser: true,
+      });
+      expect(prefilled()).toEqual({ companyId: 'acme', username: 'anna', email: 'anna@mail.example' });
+      await authentication.loginWithPassword({ ...anna, rememberUser: false });
+      expect(prefilled()).toMatchObject({ username: 'anna' });
+      await authentication.loginWithPassword({ ...anna, username: 'ben', rememberUser: false });
+      expect(prefilled()).toBeNull();
+      await vi.waitFor(() => expect(companies.asked('/userinfo')).toHaveLength(4));
+    });
+
+    it('brings back the other accounts, unless an account is only added', async () => {
+      await store('ben', 'birch', 1);
+      await authentication.addAccount(anna);
+      expect(background()).toEqual([]);
+      await authentication.loginWithPassword({ ...anna, rememberUser: false });
+      await vi.waitFor(() => expect(background()).toEqual(['ben']));
+    });
+  });
+
+  describe('at the next visit', () => {
+    it('has nothing to do without an account', async () => {
+      await expect(authentication.init()).resolves.toBeUndefined();
+      expect(companies.requests).toEqual([]);
+    });
+
+    it('enters the latest account, then the others, and only it counts as used now', async () => {
+      await store('ben', 'birch', 1);
+      await store('anna', 'acme', 3, 'LTI');
+      await store('cem', 'cedar', 2);
+      await authentication.init();
+      expect(currentUser()).toMatchObject({ username: 'anna', companyId: 'acme' });
+      await vi.waitFor(() => expect(background()).toEqual(['cem', 'ben']));
+      const [first, second, third] = await accounts.getAccounts();
+      expect(first).toMatchObject({ username: 'anna', accessToken: 'anna@acme:2', sessionType: 'LTI' });
+      expect(first!.lastLogin).toBeGreaterThan(1000);
+      expect(second).toMatchObject({ username: 'cem', accessToken: 'cem@cedar:2', lastLogin: 2 });
+      expect(third).toMatchObject({ username: 'ben', accessToken: 'ben@birch:2', lastLogin: 1 });
+    });
+
+    it('keeps out of the account where the company wants the password every time', async () => {
+      companies.details = { enterprise: { automaticLogin: false } };
+      await store('anna', 'acme', 1);
+      await expect(authentication.init()).resolves.toMatchObject({ user: { username: 'anna' } });
+      expect(currentUser().userId).toBeUndefined();
+      expect(authentication.getUserAccessToken()).toBeUndefined();
+      expect(connect).not.toHaveBeenCalled();
+      await expect(storedNames()).resolves.toEqual(['anna']);
+    });
+
+    it('asks nobody twice for the password when a change of accounts loads the page anew', async () => {
+      companies.details = { enterprise: { automaticLogin: false } };
+      await authentication.addAccount(anna);
+      await vi.waitFor(async () => expect(await storedNames()).toEqual(['anna']));
+      TestBed.inject(VisitService).goOn();
+      openPage();
+      await authentication.init();
+      expect(currentUser().username).toBe('anna');
+      // A reload by the user is another visit.
+      openPage();
+      await authentication.init();
+      expect(currentUser().userId).toBeUndefined();
+    });
+
+    it('tells the user once when the server refuses the account, and forgets it', async () => {
+      await store('anna', 'acme', 2);
+      await store('ben', 'birch', 1);
+      companies.end('anna', 'acme');
+      await expect(authentication.init()).rejects.toMatchObject({ status: 400 });
+      await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/auth/refresh'));
+      expect(notices.showUnauthorised).toHaveBeenCalledTimes(1);
+      await expect(storedNames()).resolves.toEqual(['ben']);
+    });
+
+    it.each([
+      ['on a page', '/home/create?a=b', '/auth/refresh?redirect=%2Fhome%2Fcreate%3Fa%3Db'],
+      ['on the way to one', '/login?redirect=%2Fhome%3Fa%3Db', '/auth/refresh?redirect=%2Fhome%3Fa%3Db'],
+      ['at the sign-in', '/login', '/auth/refresh'],
+    ])('lets whoever signs in again go on where they were: %s', async (_, address, next) => {
+      await store('anna', 'acme', 1);
+      await TestBed.inject(Router).navigateByUrl(address);
+      companies.end('anna', 'acme');
+      await expect(authentication.init()).rejects.toMatchObject({ status: 400 });
+      await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(next));
+    });
+
+    it.each([
+      ['the token request', '/rest/oauth2/token', 0],
+      ['the user information', '/rest/connect/userinfo', 400],
+      ['the time', '/rest/time', 503],
+    ])('keeps the account when %s fails', async (_, address, status) => {
+      await store('anna', 'acme', 1);
+      companies.on(address, () => {
+        throw new Refusal(status);
+      });
+      await expect(authentication.init()).rejects.toMatchObject({ status });
+      expect(notices.showUnauthorised).not.toHaveBeenCalled();
+      await expect(storedNames()).resolves.toEqual(['anna']);
+    });
+
+    it('drops a refused background account, and tries an unreachable one again later', async () => {
+      vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+      await store('anna', 'acme', 9);
+      await store('ben', 'birch', 3);
+      await store('cem', 'cedar', 2);
+      await store('dan', 'dogwood', 1);
+      companies.end('ben', 'birch');
+      companies.on('cedar.localhost:3000/rest/connect/userinfo', () => {
+        throw new Refusal(0);
+      });
+      await authentication.init();
+      await vi.waitFor(() => expect(background()).toEqual(['dan']));
+      await expect(storedNames()).resolves.toEqual(['anna', 'cem', 'dan']);
+
+      companies.heal('cedar.localhost:3000/rest/connect/userinfo');
+      await vi.advanceTimersByTimeAsync(90_000);
+      expect(background()).toEqual(['dan', 'cem']);
+    });
+  });
+
+  describe('by a link', () => {
+    const enterByLink = (companyId: string) =>
+      authentication.proceedAppLoginForTokenFlow(companyId, companies.issue('anna', 'acme'), 'LTI');
+
+    it('knows the company like a typed one', async () => {
+      await enterByLink(' ACME ');
+      expect(currentUser()).toMatchObject({ companyId: 'acme', username: 'anna' });
+      await expect(accounts.getAccountById('acme-anna')).resolves.toMatchObject({ sessionType: 'LTI' });
+    });
+
+    it('never follows a link to a server of its own', async () => {
+      await expect(enterByLink('@http://evil.example')).rejects.toThrow('endpoint_resolution_failure_DNS');
+      expect(companies.asked('evil')).toEqual([]);
+    });
+  });
+
+  describe('signing out', () => {
+    it('ends the session at the server, forgets the account and starts again', async () => {
+      await authentication.loginWithPassword({ ...anna, rememberUser: true });
+      await authentication.logout(4, 'anna', 'acme');
+      const [request] = companies.requests.filter(({ url }) => url.includes('logout-session'));
+      expect(new URLSearchParams(String(request!.body)).get('token')).toBe('anna@acme:1');
+      await expect(storedNames()).resolves.toEqual([]);
+      expect(localStorage.getItem('acmeanna')).toBeNull();
+      expect(TestBed.inject(Router).url).toBe('/auth/refresh');
+    });
+
+    it('says so when the server cannot end the session, and changes nothing', async () => {
+      await authentication.loginWithPassword(anna);
+      companies.on('logout-session', () => {
+        throw new Refusal(500);
+      });
+      await authentication.logout(4, 'anna', 'acme');
+      expect(notices.showError).toHaveBeenCalledExactlyOnceWith('server_error');
+      await expect(storedNames()).resolves.toEqual(['anna']);
+      expect(TestBed.inject(Router).url).toBe('/');
+    });
+  });
+
+  it('makes another account the current one of the next start', async () => {
+    await store('ben', 'birch', 1);
+    await authentication.loginWithPassword(anna);
+    await authentication.switchAccount('birch', 'ben');
+    await expect(storedNames()).resolves.toEqual(['ben', 'anna']);
+    expect(TestBed.inject(Router).url).toBe('/auth/refresh');
+  });
+
+  it('keeps the current account when the user stays for unsaved changes', async () => {
+    await store('ben', 'birch', 1);
+    await authentication.loginWithPassword(anna);
+    vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(false);
+    await authentication.switchAccount('birch', 'ben');
+    await expect(storedNames()).resolves.toEqual(['anna', 'ben']);
+  });
+
+  it('goes on with new tokens after the password was changed', async () => {
+    await authentication.loginWithPassword(anna);
+    await expect(firstValueFrom(authentication.reloginWithNewPassword('secret'))).resolves.toEqual({
+      accessToken: 'anna@acme:2',
+      refreshToken: 'anna@acme:r2',
+    });
+    expect(authentication.getUserAccessToken()).toBe('anna@acme:2');
+    await expect(accounts.getAccountById('acme-anna')).resolves.toMatchObject({ accessToken: 'anna@acme:2' });
+  });
+
+  it('offers the release note to each account once', async () => {
+    await authentication.openReleaseNoteDialog();
+    await authentication.loginWithPassword(anna);
+    await authentication.openReleaseNoteDialog();
+    await authentication.openReleaseNoteDialog();
+    expect(notices.showReleaseNote).toHaveBeenCalledTimes(1);
+    await vi.waitFor(() =>
+      expect(localStorage.getItem('acme-anna')).toBe('{"releaseNoteDate":"2024-08-12"}'),
+    );
+  });
+});

@@ -1,0 +1,390 @@
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { LoginDetails } from '@app/api/model/login-details';
+import { AccountStorageService } from '@app/core/session/accounts/account-storage.service';
+import { AccountsStorageService } from '@app/core/session/accounts/accounts-storage.service';
+import { PrefillUserInfoService } from '@app/core/session/accounts/prefill-user-info.service';
+import { StoredAccount, accountId } from '@app/core/session/accounts/stored-account';
+import { pushToDataLayer } from '@app/core/start/data-layer';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { Endpoint, normaliseCompanyId } from '@app/core/endpoint/endpoint';
+import { spread, stripUserTeams } from '@app/core/util/helpers';
+import {
+  AccountActions,
+  CurrentEnterpriseActions,
+  CurrentUserActions,
+  selectCurrentUser,
+  selectCurrentUserId,
+} from '@app/core/store';
+import { WebsocketService, socketKey } from '@app/core/websocket/websocket.service';
+import { Store } from '@ngrx/store';
+import { Observable, defer, firstValueFrom, map } from 'rxjs';
+import { LoginFailure } from './login-failure';
+import { OAuthTokens, fetchLoginDetails, postLogout, postTokenGrant } from './oauth';
+import { ReloginService } from './relogin.service';
+import { TokenRefreshService, isRefused } from './token-refresh.service';
+import { TokenStore } from './token-store';
+import { UserNotices } from './user-notices';
+import { VisitService } from './visit.service';
+
+export interface LoginRequest {
+  companyId: string;
+  username: string;
+  password: string;
+  /** Absent where the sign-in form has no such choice. */
+  rememberUser?: boolean;
+}
+
+/** An account whose server has accepted it. */
+interface AcceptedAccount {
+  companyId: string;
+  server: string;
+  tokens: OAuthTokens;
+  details: LoginDetails;
+  sessionType?: string;
+}
+
+/** How long a background account whose server is out of reach waits for the next attempt. */
+const BACKGROUND_RETRY_MS = 60_000;
+
+/** Signs accounts in and out and keeps their tokens fresh. */
+@Injectable({ providedIn: 'root' })
+export class ngAuthenticationService {
+  private readonly http = inject(HttpClient);
+  private readonly accountData = inject(AccountStorageService);
+  private readonly accounts = inject(AccountsStorageService);
+  private readonly endpoint = inject(Endpoint);
+  private readonly notices = inject(UserNotices);
+  private readonly prefill = inject(PrefillUserInfoService);
+  private readonly reloginService = inject(ReloginService);
+  private readonly router = inject(Router);
+  private readonly sockets = inject(WebsocketService);
+  private readonly store = inject(Store);
+  private readonly tokenRefresh = inject(TokenRefreshService);
+  private readonly tokens = inject(TokenStore);
+  private readonly visit = inject(VisitService);
+  private readonly currentUser = this.store.selectSignal(selectCurrentUser);
+  private hasCheckedReleaseNote = false;
+
+  /**
+   * Signs the account of the last visit in again; yields nothing when there is none. Where the company
+   * wants the password at every visit (`automaticLogin` is off), the client only enters during the same one.
+   */
+  async init(): Promise<LoginDetails | undefined> {
+    const [account, ...others] = await this.accounts.getAccounts();
+    if (!account) {
+      return undefined;
+    }
+    const { companyId, sessionType } = account;
+    const server = await this.endpoint.resolveEndpoint(companyId, false, true);
+    void this.prefill.isUserExistInStorage(account);
+    const tokens = await this.restoreTokens(account);
+    const details = await firstValueFrom(fetchLoginDetails(this.http, server, tokens.access_token));
+    if (details.enterprise.automaticLogin || this.visit.has(account.id)) {
+      await this.enter({ companyId, server, tokens, details, sessionType });
+      void this.connectBackgroundAccounts(others);
+    }
+    return details;
+  }
+
+  /** Fails with a `LoginFailure`; until the server has accepted the password, nothing changes. */
+  async loginWithPassword(request: LoginRequest): Promise<LoginDetails> {
+    const companyId = normaliseCompanyId(request.companyId);
+    const username = request.username.toLowerCase();
+    const { password, rememberUser } = request;
+    try {
+      const server = await this.endpoint.resolveEndpoint(companyId, false, true);
+      const tokens = await firstValueFrom(
+        postTokenGrant(this.http, server, { grant_type: 'password', username, password }),
+      );
+      const details = await firstValueFrom(fetchLoginDetails(this.http, server, tokens.access_token));
+      await this.enter({ companyId, server, tokens, details });
+      this.visit.add(accountId(companyId, details.user.username));
+      if (rememberUser !== undefined) {
+        this.remember(companyId, username, details, rememberUser);
+        void this.connectOtherAccounts(companyId, details);
+      }
+      return details;
+    } catch (failure) {
+      throw this.handleLoginError(failure);
+    }
+  }
+
+  /** The added account becomes the current one; the caller reloads the page, which brings back the others. */
+  addAccount(request: LoginRequest): Promise<LoginDetails> {
+    return this.loginWithPassword(request);
+  }
+
+  /** Completes a sign-in by link, for which the company's server has issued these tokens. */
+  async proceedAppLoginForTokenFlow(
+    linkedCompanyId: string,
+    tokens: OAuthTokens,
+    sessionType?: string,
+  ): Promise<LoginDetails> {
+    const companyId = normaliseCompanyId(linkedCompanyId);
+    const server = await this.endpoint.resolveEndpoint(companyId, false);
+    const details = await firstValueFrom(fetchLoginDetails(this.http, server, tokens.access_token));
+    await this.enter({ companyId, server, tokens, details, sessionType });
+    void this.connectOtherAccounts(companyId, details);
+    return details;
+  }
+
+  /** Signs accounts in beside the current one, one after another, so that their unread markers stay live. */
+  async connectBackgroundAccounts(accounts: StoredAccount[]): Promise<void> {
+    for (const account of accounts) {
+      try {
+        await this.connectBackgroundAccount(account);
+      } catch (failure) {
+        console.error(failure);
+        if (isRefused(failure)) {
+          await this.accounts.removeAccount(account.id);
+        } else {
+          setTimeout(() => void this.connectBackgroundAccounts([account]), spread(BACKGROUND_RETRY_MS));
+        }
+      }
+    }
+  }
+
+  /** Yields the new access token; everyone who asks while a refresh runs shares its outcome. */
+  refreshToken(companyId: string, username: string, notify: boolean): Observable<string> {
+    return this.tokenRefresh.refreshToken(companyId, username, notify);
+  }
+
+  /** Renews the tokens of all accounts after a lost connection. */
+  relogin(notifyOffline = false): Promise<void> {
+    return this.reloginService.relogin(notifyOffline);
+  }
+
+  /** Makes a stored account the current one; the page reloads. */
+  async switchAccount(companyId: string, username: string): Promise<void> {
+    // A refresh stamps the account it renews as the latest, too.
+    await this.tokenRefresh.settled();
+    const [latest] = await this.accounts.getAccounts();
+    // Later than every other, also after the device's clock was set back.
+    const lastLogin = Math.max(Date.now(), (latest?.lastLogin ?? 0) + 1);
+    const id = accountId(companyId, username);
+    const previous = await this.accounts.getAccountById(id);
+    await this.accounts.updateAccount(id, { lastLogin });
+    const isLeaving = await this.router.navigateByUrl('/auth/refresh');
+    if (!isLeaving && previous) {
+      // Whoever stays for unsaved changes is not to be somebody else after the next reload.
+      await this.accounts.updateAccount(id, { lastLogin: previous.lastLogin });
+    }
+  }
+
+  /** Signs the account out at its server and forgets it; the page reloads. */
+  async logout(userId: number | undefined, username: string, companyId: string): Promise<void> {
+    const account = await this.accounts.getAccountById(accountId(companyId, username));
+    if (!account) {
+      return;
+    }
+    try {
+      await this.endServerSession(account);
+    } catch (failure) {
+      console.error(failure);
+      this.notices.showError('server_error');
+      return;
+    }
+    this.store.dispatch(AccountActions.removeAccount({ userId, companyId }));
+    await this.prefill.removeUserInfo(account);
+    await this.accounts.removeAccount(account.id);
+    await this.router.navigateByUrl('/auth/refresh');
+  }
+
+  /** Renews the current account's tokens after its password was changed. */
+  reloginWithNewPassword(
+    password: string,
+  ): Observable<Pick<StoredAccount, 'accessToken' | 'refreshToken'> | undefined> {
+    return defer(async () => {
+      const { companyId = '', username = '' } = this.currentUser();
+      const server = await this.endpoint.resolveEndpoint(companyId, false, true);
+      const tokens = await firstValueFrom(
+        postTokenGrant(this.http, server, { grant_type: 'password', username, password }),
+      );
+      this.tokens.setTokens(tokens);
+      const stored = { accessToken: tokens.access_token, refreshToken: tokens.refresh_token };
+      const account = await this.accounts.updateAccount(accountId(companyId, username), stored);
+      return account && stored;
+    });
+  }
+
+  hasUserLoggedIn(): Observable<boolean> {
+    return this.store.select(selectCurrentUserId).pipe(map(userId => userId !== undefined));
+  }
+
+  /** Where a user may go who opens a page of the client: there, or first to one of the sign-in pages. */
+  enterClient(): 'client' | '/login' | '/login/change-password' | '/login/terms-of-use' {
+    const { userId, sessionType, initialPassword, showTermsOfUse } = this.currentUser();
+    if (userId === undefined) {
+      return '/login';
+    }
+    if (sessionType === 'LTI') {
+      // A learning platform shows the client in its own frame, without header and menu.
+      document.body.classList.add('lti-mode-components--hidden');
+      return 'client';
+    }
+    if (initialPassword) {
+      return '/login/change-password';
+    }
+    if (showTermsOfUse) {
+      return '/login/terms-of-use';
+    }
+    void this.openReleaseNoteDialog();
+    return 'client';
+  }
+
+  getUserAccessToken(): string | undefined {
+    return this.tokens.current?.access_token;
+  }
+
+  /** Shows the note of this release to the current account, once. */
+  async openReleaseNoteDialog(): Promise<void> {
+    const { showReleaseNote, releaseDate } = APP_CONSTANTS.releaseNoteInfo;
+    const { companyId, username } = this.currentUser();
+    if (!showReleaseNote || this.hasCheckedReleaseNote || !companyId || !username) {
+      return;
+    }
+    this.hasCheckedReleaseNote = true;
+    const account = { companyId, username };
+    const data = await firstValueFrom(this.accountData.getAccountData(account));
+    if (data?.releaseNoteDate !== releaseDate) {
+      this.accountData.setAccountData(account, { releaseNoteDate: releaseDate });
+      this.notices.showReleaseNote();
+    }
+  }
+
+  /** The step in which every sign-in ends: from here on the client works as this account. */
+  private async enter(account: AcceptedAccount): Promise<void> {
+    const { companyId, server, tokens, details, sessionType } = account;
+    const { user, enterprise, userPermissions, initialPassword, showTermsOfUse } = details;
+    const { username } = user;
+    await this.activate(companyId);
+
+    const id = accountId(companyId, username);
+    this.tokens.current = { id, companyId, username, server, ...tokens };
+    this.store.dispatch(
+      AccountActions.connectCurrentAccountSuccess({
+        account: { username, companyId, token: '', ecdhSharedSecret: '' },
+        ...describeAccount(details),
+      }),
+    );
+    this.store.dispatch(
+      CurrentUserActions.setCurrentUserData({
+        userProfile: {
+          ...stripUserTeams(user),
+          permissions: userPermissions,
+          companyId,
+          initialPassword,
+          showTermsOfUse,
+          sessionType,
+        },
+      }),
+    );
+    this.store.dispatch(CurrentEnterpriseActions.setCurrentEnterpriseData({ enterprise }));
+
+    const { access_token: accessToken, refresh_token: refreshToken } = tokens;
+    this.accounts
+      .saveAccount({
+        id,
+        accessToken,
+        refreshToken,
+        lastLogin: Date.now(),
+        isSession: !!enterprise.useSessionStorage,
+        companyId,
+        username,
+        sessionType,
+      })
+      .catch((failure: unknown) => console.error(failure));
+    this.sockets.connect(socketKey(companyId, username), server, accessToken, user);
+    pushToDataLayer(window, {
+      event: 'webLogin',
+      userId: `${user.userId}-${enterprise.aliasName}`,
+      enterpriseAlias: enterprise.aliasName,
+    });
+  }
+
+  /** When the new server gives no answer, the current account goes on with its own. */
+  private async activate(companyId: string): Promise<void> {
+    try {
+      await this.endpoint.resolveEndpoint(companyId, true, true);
+    } catch (failure) {
+      const current = this.tokens.current;
+      if (current) {
+        void this.endpoint.resolveEndpoint(current.companyId, true, true).catch(() => undefined);
+      }
+      throw failure;
+    }
+  }
+
+  private async restoreTokens(account: StoredAccount): Promise<OAuthTokens> {
+    const { id, companyId, username } = account;
+    try {
+      const renewed = await this.tokenRefresh.renew(id, account.accessToken, { lastLogin: Date.now() });
+      return { access_token: renewed.accessToken, refresh_token: renewed.refreshToken };
+    } catch (failure) {
+      if (isRefused(failure)) {
+        await this.accounts.removeAccount(id);
+        await this.prefill.removeUserInfo(account);
+        void this.tokenRefresh.handleUnauthorisedUser(companyId, username);
+      }
+      throw failure;
+    }
+  }
+
+  private async connectOtherAccounts(companyId: string, { user }: LoginDetails): Promise<void> {
+    const id = accountId(companyId, user.username);
+    const accounts = await this.accounts.getAccounts();
+    await this.connectBackgroundAccounts(accounts.filter(account => account.id !== id));
+  }
+
+  private async connectBackgroundAccount(stored: StoredAccount): Promise<void> {
+    const { id, companyId } = stored;
+    const { accessToken } = await this.tokenRefresh.renew(id, stored.accessToken);
+    const server = await this.endpoint.resolveEndpoint(companyId, false, true);
+    const details = await firstValueFrom(fetchLoginDetails(this.http, server, accessToken));
+    await this.accounts.updateAccount(id, { isSession: !!details.enterprise.useSessionStorage });
+    this.store.dispatch(
+      AccountActions.connectBackgroundAccountSuccess({
+        account: { username: details.user.username, companyId, token: accessToken, ecdhSharedSecret: '' },
+        ...describeAccount(details),
+        endpoint: server,
+      }),
+    );
+  }
+
+  private async endServerSession(account: StoredAccount): Promise<void> {
+    const server = await this.endpoint.resolveEndpoint(account.companyId, false, true);
+    await firstValueFrom(postLogout(this.http, server, account.accessToken));
+  }
+
+  private remember(companyId: string, typedName: string, { user }: LoginDetails, remember: boolean): void {
+    if (remember) {
+      const isEmail = typedName === user.email?.toLowerCase();
+      const info = isEmail ? { username: user.username, email: typedName } : { username: typedName };
+      void this.prefill.storeUserInfo({ companyId, ...info }, true);
+    } else {
+      void this.prefill.isUserExistInStorage({ companyId, username: typedName });
+    }
+  }
+
+  private handleLoginError(failure: unknown): LoginFailure {
+    const { status, error } = failure instanceof HttpErrorResponse ? failure : {};
+    const code = (error as { error?: unknown } | null | undefined)?.error;
+    const message =
+      code === 'access_denied'
+        ? 'login_error_user'
+        : code === 'user_disabled'
+          ? 'login_error_disabled'
+          : 'login_error_server';
+    return new LoginFailure(status, message);
+  }
+}
+
+function describeAccount({ user, enterprise }: LoginDetails) {
+  return {
+    user,
+    enterpriseName: enterprise.name,
+    enterpriseLogoUrl: enterprise.logo?.tiny ?? enterprise.logo?.url,
+  };
+}

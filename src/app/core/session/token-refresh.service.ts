@@ -1,0 +1,140 @@
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { AccountsStorageService } from '@app/core/session/accounts/accounts-storage.service';
+import { StoredAccount, accountId } from '@app/core/session/accounts/stored-account';
+import { Endpoint } from '@app/core/endpoint/endpoint';
+import { EventBusService } from '@app/core/events/event-bus.service';
+import { AccountActions, selectCurrentUserId } from '@app/core/store';
+import { Store } from '@ngrx/store';
+import { Observable, defer, firstValueFrom } from 'rxjs';
+import { TOKEN_PATH, postTokenGrant } from './oauth';
+import { TokenStore } from './token-store';
+import { UserNotices } from './user-notices';
+
+/** Renews the tokens of the signed-in accounts. */
+@Injectable({ providedIn: 'root' })
+export class TokenRefreshService {
+  private readonly http = inject(HttpClient);
+  private readonly accounts = inject(AccountsStorageService);
+  private readonly endpoint = inject(Endpoint);
+  private readonly eventBus = inject(EventBusService);
+  private readonly notices = inject(UserNotices);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly tokens = inject(TokenStore);
+  private running: Promise<string> | undefined;
+  private isUnauthorised = false;
+
+  /** Renews the current account's token; everyone who asks while this runs shares its outcome. */
+  refreshToken(companyId: string, username: string, notify: boolean): Observable<string> {
+    return defer(
+      () =>
+        (this.running ??= this.renewCurrent(companyId, username, notify).finally(
+          () => (this.running = undefined),
+        )),
+    );
+  }
+
+  /** Ends when no renewal of the current account runs, whatever became of it. */
+  async settled(): Promise<void> {
+    await this.running?.catch(() => undefined);
+  }
+
+  /**
+   * Asks the account's server for new tokens and stores them. Of several tabs only one asks; the
+   * others take over what it has stored.
+   */
+  renew(id: string, knownToken: string | undefined, changes: Partial<StoredAccount> = {}) {
+    return withLock(`marlune-tokens-${id}`, async () => {
+      const account = (await this.accounts.getAccountById(id)) ?? missing();
+      if (account.accessToken !== knownToken) {
+        return account;
+      }
+      const server = await this.endpoint.resolveEndpoint(account.companyId, false, true);
+      const tokens = await firstValueFrom(
+        postTokenGrant(this.http, server, {
+          grant_type: 'refresh_token',
+          refresh_token: account.refreshToken,
+        }),
+      );
+      const renewed = { accessToken: tokens.access_token, refreshToken: tokens.refresh_token, ...changes };
+      return (await this.accounts.updateAccount(id, renewed)) ?? missing();
+    });
+  }
+
+  /** Tells the user, once, that the account's server refuses it; then forgets the account and reloads. */
+  async handleUnauthorisedUser(companyId: string, username: string): Promise<void> {
+    if (this.isUnauthorised) {
+      return;
+    }
+    this.isUnauthorised = true;
+    await this.notices.showUnauthorised();
+    const userId = await firstValueFrom(this.store.select(selectCurrentUserId));
+    this.store.dispatch(AccountActions.removeAccount({ userId, companyId }));
+    this.store.dispatch(AccountActions.unsubscribePushNotification());
+    await this.accounts.removeAccount(accountId(companyId, username));
+    // Whoever signs in again goes on where they were; another account has nothing to do there.
+    const isLast = !(await this.accounts.getAccounts()).length;
+    const queryParams = isLast ? { redirect: this.wantedPage() } : undefined;
+    await this.router.navigate(['/auth/refresh'], { queryParams });
+  }
+
+  /** The sign-in pages know it from whoever sent the user there. */
+  private wantedPage(): string | undefined {
+    const { url } = this.router;
+    return url.startsWith('/login')
+      ? (this.router.parseUrl(url).queryParams['redirect'] as string | undefined)
+      : url;
+  }
+
+  private async renewCurrent(companyId: string, username: string, notify: boolean): Promise<string> {
+    const id = accountId(companyId, username);
+    const knownToken = this.tokens.current?.id === id ? this.tokens.current.access_token : undefined;
+    try {
+      const { accessToken, refreshToken } = await this.renew(id, knownToken, { lastLogin: Date.now() });
+      if (this.tokens.current?.id === id) {
+        this.tokens.setTokens({ access_token: accessToken, refresh_token: refreshToken });
+      }
+      if (notify) {
+        this.eventBus.emit({ type: 'TOKEN_REFRESHED', payload: { companyId, username, accessToken } });
+      }
+      return accessToken;
+    } catch (failure) {
+      if (isRefused(failure)) {
+        void this.handleUnauthorisedUser(companyId, username);
+      }
+      throw failure;
+    }
+  }
+}
+
+/** Whether the server refused the account itself, and was not merely out of reach. */
+export function isRefused(failure: unknown): boolean {
+  return (
+    failure instanceof HttpErrorResponse &&
+    failure.status === 400 &&
+    (!failure.url || failure.url.endsWith(TOKEN_PATH))
+  );
+}
+
+function missing(): never {
+  throw new HttpErrorResponse({ status: 400, statusText: 'Account record not found in storage.' });
+}
+
+/** How long it may take until other tabs see what this one has stored. */
+const STORAGE_DELAY_MS = 250;
+
+/** Runs the work when no other tab runs work of this name, and has seen what that work has stored. */
+async function withLock<Result>(name: string, work: () => Promise<Result>): Promise<Result> {
+  // Browsers offer locks only on secure pages.
+  if (!('locks' in navigator)) {
+    return work();
+  }
+  return new Promise((resolve, reject) => {
+    void navigator.locks.request(name, async () => {
+      await work().then(resolve, reject);
+      await new Promise(end => setTimeout(end, STORAGE_DELAY_MS));
+    });
+  });
+}

@@ -1,0 +1,32 @@
+import { EnvironmentInjector, Injectable, inject } from '@angular/core';
+import { appendToPage } from '@app/shared/layout/append-to-page';
+import type { IconName } from '@app/shared/media/svg-icon/icon-set';
+
+export interface MenuEntry {
+  /** A translation key, or a text that is translated already. */
+  text: string;
+  icon?: IconName;
+  /** Where it leads, or what it does. */
+  link?: string | readonly (string | number)[];
+  run?: () => void;
+  isDanger?: boolean;
+  isDisabled?: boolean;
+  /** A line sets it off from the entries above. */
+  startsGroup?: boolean;
+}
+
+/**
+ * Opens a menu at the element that asks for it. Lists have a menu at every row and few are ever opened,
+ * so there is nothing of it on the page before.
+ *
+ *     <button matIconButton aria-haspopup="menu" (click)="menus.open($event.currentTarget, entries())">…</button>
+ */
+@Injectable({ providedIn: 'root' })
+export class MenuService {
+  private readonly injector = inject(EnvironmentInjector);
+
+  async open(origin: EventTarget | null, entries: readonly MenuEntry[]): Promise<void> {
+    const { OpenMenuComponent } = await import('./open-menu.component');
+    appendToPage(this.injector, OpenMenuComponent, { origin, entries });
+  }
+}

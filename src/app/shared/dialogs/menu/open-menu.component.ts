@@ -1,0 +1,104 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  OnInit,
+  afterNextRender,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { MatDivider } from '@angular/material/divider';
+import { MatMenu, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import type { MenuEntry } from './menu.service';
+
+/** A menu that opens as soon as it exists, over the element that it belongs to. */
+@Component({
+  selector: 'trelva-open-menu',
+  imports: [MatDivider, MatMenu, MatMenuItem, MatMenuTrigger, RouterLink, SvgIconComponent, TranslatePipe],
+  template: `
+    <span
+      class="place"
+      [style.top.px]="place().top"
+      [style.left.px]="place().left"
+      [style.width.px]="place().width"
+      [style.height.px]="place().height"
+      [matMenuTriggerFor]="menu"
+      [matMenuTriggerRestoreFocus]="false"
+      (menuClosed)="close()"
+      (menuOpened)="markFirstEntry(menu)"
+    ></span>
+    <mat-menu #menu="matMenu" xPosition="before">
+      @for (entry of entries(); track $index) {
+        @if (entry.startsGroup) {
+          <mat-divider />
+        }
+        @if (entry.link; as link) {
+          <a mat-menu-item [disabled]="!!entry.isDisabled" [routerLink]="link">
+            @if (entry.icon; as icon) {
+              <trelva-svg-icon [icon]="icon" />
+            }
+            {{ entry.text | translate }}
+          </a>
+        } @else {
+          <button
+            mat-menu-item
+            [class.danger]="entry.isDanger"
+            [disabled]="!!entry.isDisabled"
+            (click)="chosen = entry"
+          >
+            @if (entry.icon; as icon) {
+              <trelva-svg-icon [icon]="icon" />
+            }
+            {{ entry.text | translate }}
+          </button>
+        }
+      }
+    </mat-menu>
+  `,
+  styles: `
+    :host {
+      position: fixed;
+    }
+
+    .place {
+      position: fixed;
+      visibility: hidden;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OpenMenuComponent implements OnInit {
+  readonly origin = input.required<HTMLElement>();
+  readonly entries = input.required<readonly MenuEntry[]>();
+  readonly closed = output();
+
+  private readonly trigger = viewChild.required(MatMenuTrigger);
+  protected readonly place = signal({ top: 0, left: 0, width: 0, height: 0 });
+  protected chosen?: MenuEntry;
+
+  constructor() {
+    afterNextRender(() => this.trigger().openMenu());
+  }
+
+  ngOnInit(): void {
+    this.place.set(this.origin().getBoundingClientRect());
+    this.origin().setAttribute('aria-expanded', 'true');
+  }
+
+  /** A mark on the first entry helps those who go on with the keyboard. */
+  protected markFirstEntry(menu: MatMenu): void {
+    menu.focusFirstItem(this.origin().matches(':focus-visible') ? 'keyboard' : 'mouse');
+  }
+
+  /** The focus goes back first: what the entry opens returns it there once more. */
+  protected close(): void {
+    this.origin().setAttribute('aria-expanded', 'false');
+    this.origin().focus();
+    this.closed.emit();
+    this.chosen?.run?.();
+  }
+}

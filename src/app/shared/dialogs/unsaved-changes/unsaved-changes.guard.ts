@@ -1,0 +1,39 @@
+import { Injectable, inject } from '@angular/core';
+import { MatDialogRef } from '@angular/material/dialog';
+import { CanDeactivate } from '@angular/router';
+import { Observable, map, of } from 'rxjs';
+import { DialogService } from '../dialog/dialog.service';
+import { DraftsService } from '@app/shared/forms/drafts.service';
+import { UnsavedChangesDialogComponent } from './unsaved-changes-dialog.component';
+
+export interface PageWithForm {
+  /** True while the page holds changes that are not saved. */
+  isFormDirty(): boolean;
+}
+
+/** Asks before a page is left whose changes are not saved: `canDeactivate: [UnsavedChangesGuard]`. */
+@Injectable({ providedIn: 'root' })
+export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
+  private readonly dialogs = inject(DialogService);
+  private readonly drafts = inject(DraftsService);
+  private unsavedDialog?: MatDialogRef<UnsavedChangesDialogComponent, boolean>;
+
+  canDeactivate(page: PageWithForm): Observable<boolean> {
+    // Nobody can stay on a page of an account that is gone; its drafts wait for the next sign-in.
+    if (!page.isFormDirty() || !this.drafts.isOwnerHere()) {
+      return of(true);
+    }
+    // A second attempt while the question is open waits for the same answer.
+    this.unsavedDialog ??= this.ask();
+    return this.unsavedDialog.beforeClosed().pipe(map(leaves => leaves === true));
+  }
+
+  private ask(): MatDialogRef<UnsavedChangesDialogComponent, boolean> {
+    const dialog = this.dialogs.open<UnsavedChangesDialogComponent, undefined, boolean>(
+      UnsavedChangesDialogComponent,
+      { disableClose: true },
+    );
+    dialog.beforeClosed().subscribe(() => (this.unsavedDialog = undefined));
+    return dialog;
+  }
+}

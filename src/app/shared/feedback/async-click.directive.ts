@@ -1,0 +1,46 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Directive, ErrorHandler, inject, input, signal } from '@angular/core';
+import { ObservableInput, defer, finalize } from 'rxjs';
+import { SnackBarNotificationService } from './snack-bar-notification/snack-bar-notification.service';
+
+/**
+ * A button that starts something and shows that it runs: `<button matButton [trelvaAsyncClick]="publish">`.
+ * Until it has ended, further clicks do nothing. An error that the action leaves to the button becomes a
+ * notice.
+ */
+@Directive({
+  selector: 'button[trelvaAsyncClick]',
+  host: {
+    '(click)': 'run()',
+    '[class.busy]': 'isRunning()',
+    '[attr.aria-busy]': 'isRunning() || null',
+    '[attr.aria-disabled]': 'isRunning() || null',
+  },
+})
+export class AsyncClickDirective {
+  private readonly notices = inject(SnackBarNotificationService);
+  private readonly errors = inject(ErrorHandler);
+
+  /** Goes on when the button disappears: what the user started is carried out. */
+  readonly action = input.required<() => ObservableInput<unknown>>({ alias: 'trelvaAsyncClick' });
+  readonly errorMessage = input('server_error');
+
+  protected readonly isRunning = signal(false);
+
+  protected run(): void {
+    if (this.isRunning()) {
+      return;
+    }
+    this.isRunning.set(true);
+    defer(this.action())
+      .pipe(finalize(() => this.isRunning.set(false)))
+      .subscribe({
+        error: error => {
+          this.notices.addSnackBarNotification({ message: this.errorMessage() }, 'error');
+          if (!(error instanceof HttpErrorResponse)) {
+            this.errors.handleError(error);
+          }
+        },
+      });
+  }
+}

@@ -1,0 +1,139 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { MatButtonHarness } from '@angular/material/button/testing';
+import { provideRouter } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Subject, of, throwError } from 'rxjs';
+import { AsyncClickDirective } from '../async-click.directive';
+import { WaitingDialogService } from '../loading-spinner-dialog/waiting-dialog.service';
+import { RowAction, RowActionService } from './row-action.service';
+
+@Component({
+  imports: [AsyncClickDirective],
+  template: '<button [trelvaAsyncClick]="save">Save</button>',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class Host {
+  readonly save = vi.fn(() => new Subject<void>());
+}
+
+describe('actions that talk to the server', () => {
+  const notice = () => document.querySelector('trelva-snack-bar-notification .message')?.textContent;
+  const busy = new HttpErrorResponse({ status: 503 });
+
+  function setup() {
+    TestBed.configureTestingModule({ providers: [provideRouter([]), provideTranslateService()] });
+    const fixture = TestBed.createComponent(Host);
+    const loader = TestbedHarnessEnvironment.documentRootLoader(fixture);
+    const press = async (text: string) => (await loader.getHarness(MatButtonHarness.with({ text }))).click();
+    return { fixture, press };
+  }
+
+  describe('of a row', () => {
+    const run = (action: Partial<RowAction<string>>) => {
+      const reload = vi.fn();
+      const request = vi.fn(() => of('answer'));
+      TestBed.inject(RowActionService)
+        .run({ request, success: 'deleted', ...action })
+        .subscribe(reload);
+      return { reload, request };
+    };
+    const confirmDeletion = { title: 'Delete?', primaryButtonText: 'Delete' };
+
+    it('asks, sends, tells and lets the table reload', async () => {
+      const { press } = setup();
+      const { reload, request } = run({ confirmDeletion });
+      expect(request).not.toHaveBeenCalled();
+      await press('Delete');
+      await vi.waitFor(() => expect(reload).toHaveBeenCalledExactlyOnceWith('answer'));
+      await vi.waitFor(() => expect(notice()).toBe('deleted'));
+    });
+
+    it('does nothing after a no', async () => {
+      const { press } = setup();
+      const { reload, request } = run({ confirm: { title: 'Publish?' } });
+      await press('cancel');
+      await TestBed.inject(RowActionService)
+        .run({ request: () => of(1) })
+        .toPromise();
+      expect(request).not.toHaveBeenCalled();
+      expect(reload).not.toHaveBeenCalled();
+    });
+
+    it.each([
+      [undefined, 'server_error'],
+      [(error: unknown) => `failed_${(error as HttpErrorResponse).status}`, 'failed_503'],
+    ])('tells that it failed, and does not reload', (error, message) => {
+      setup();
+      const { reload } = run({ request: () => throwError(() => busy), error });
+      TestBed.tick();
+      expect(notice()).toBe(message);
+      expect(reload).not.toHaveBeenCalled();
+    });
+  });
+
+  it('of a button run once at a time, and once more after a failure', async () => {
+    const { fixture } = setup();
+    await fixture.whenStable();
+    const { save } = fixture.componentInstance;
+    const button = (fixture.nativeElement as HTMLElement).querySelector('button')!;
+    button.click();
+    button.click();
+    await fixture.whenStable();
+    expect(save).toHaveBeenCalledTimes(1);
+    expect(button.getAttribute('aria-busy')).toBe('true');
+
+    save.mock.results[0]!.value.error(busy);
+    await fixture.whenStable();
+    expect(notice()).toBe('server_error');
+    expect(button.hasAttribute('aria-busy')).toBe(false);
+    button.click();
+    expect(save).toHaveBeenCalledTimes(2);
+  });
+
+  it('that take long show a dialog until they end, or until the user cancels them', async () => {
+    const { press } = setup();
+    const dialogs = () => document.querySelectorAll('trelva-loading-spinner-dialog').length;
+    const start = () => {
+      const request = new Subject<string>();
+      const seen: unknown[] = [];
+      TestBed.inject(WaitingDialogService)
+        .waitFor(request)
+        .subscribe({ next: value => seen.push(value), complete: () => seen.push('end') });
+      return { request, seen };
+    };
+
+    const finished = start();
+    expect(dialogs()).toBe(1);
+    finished.request.next('file');
+    finished.request.complete();
+    expect(finished.seen).toEqual(['file', 'end']);
+    await vi.waitFor(() => expect(dialogs()).toBe(0));
+
+    const cancelled = start();
+    await press('cancel');
+    expect(cancelled.request.observed).toBe(false);
+    expect(cancelled.seen).toEqual(['end']);
+  });
+
+  it('that make a file save it, or say why there is none', async () => {
+    setup();
+    const names: string[] = [];
+    vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (this: HTMLAnchorElement) {
+      names.push(this.download);
+    });
+    URL.createObjectURL = () => 'blob:file';
+    const waiting = TestBed.inject(WaitingDialogService);
+    waiting.export({ request: of(new Blob(['a'])), fileName: 'users.xlsx' });
+    expect(names).toEqual(['users.xlsx']);
+
+    const error = (failure: unknown) => `failed_${(failure as HttpErrorResponse).status}`;
+    waiting.export({ request: throwError(() => busy), fileName: 'survey.xlsx', error });
+    TestBed.tick();
+    expect(notice()).toBe('failed_503');
+    expect(names).toEqual(['users.xlsx']);
+    await vi.waitFor(() => expect(document.querySelector('trelva-loading-spinner-dialog')).toBeNull());
+  });
+});

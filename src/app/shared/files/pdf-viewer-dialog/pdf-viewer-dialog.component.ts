@@ -1,0 +1,97 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { MAT_DIALOG_DATA, MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { DialogConfig } from '@app/shared/dialogs/dialog/dialog.service';
+import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { PdfViewerComponent } from './pdf-viewer.component';
+
+export interface PdfViewerDialogData {
+  url: string;
+}
+
+/** All of the window; only "Back" closes it: `dialogs.open(PdfViewerDialogComponent, { ...PDF_VIEWER_DIALOG_CONFIG, data })`. */
+export const PDF_VIEWER_DIALOG_CONFIG = {
+  minWidth: '100vw',
+  maxWidth: '100vw',
+  height: '100vh',
+  panelClass: 'dialog-window',
+  disableClose: true,
+} satisfies DialogConfig<PdfViewerDialogData>;
+
+@Component({
+  selector: 'trelva-pdf-viewer-dialog',
+  imports: [
+    LoadingSpinnerComponent,
+    MatButton,
+    MatDialogClose,
+    MatDialogTitle,
+    PdfViewerComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <h2 mat-dialog-title class="visually-hidden">PDF</h2>
+    <header>
+      <button matButton mat-dialog-close>
+        <trelva-svg-icon icon="back--small" />
+        {{ 'back' | translate }}
+      </button>
+    </header>
+    @if (hasFailed()) {
+      <div class="failure" role="alert">
+        {{ 'loading_failed' | translate }}
+        <button matButton="outlined" (click)="hasFailed.set(false)">{{ 'try_again' | translate }}</button>
+      </div>
+    } @else {
+      @defer {
+        <trelva-pdf-viewer [url]="url" (failed)="hasFailed.set(true)" />
+      } @placeholder {
+        <trelva-loading-spinner />
+      } @error {
+        <p>{{ 'loading_failed' | translate }}</p>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      height: 100%;
+    }
+
+    header {
+      padding: 8px;
+    }
+
+    trelva-pdf-viewer {
+      flex: 1;
+      min-height: 0;
+    }
+
+    trelva-loading-spinner,
+    .failure,
+    p {
+      margin: auto;
+    }
+
+    .failure {
+      display: grid;
+      justify-items: center;
+      gap: 12px;
+    }
+
+    /* Room for the status bar of a phone. */
+    @media (max-width: 1193px) {
+      header {
+        padding-block-start: 28px;
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PdfViewerDialogComponent {
+  protected readonly url = inject<PdfViewerDialogData>(MAT_DIALOG_DATA).url;
+  protected readonly hasFailed = signal(false);
+}

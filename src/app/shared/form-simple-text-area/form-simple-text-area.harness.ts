@@ -1,5 +1,0 @@
-import { SimpleFieldHarness } from '../forms/simple-field.harness';
-
-export class FormSimpleTextAreaHarness extends SimpleFieldHarness {
-  static readonly hostSelector = 'trelva-form-simple-text-area';
-}

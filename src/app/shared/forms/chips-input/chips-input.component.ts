@@ -1,0 +1,134 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  booleanAttribute,
+  computed,
+  effect,
+  input,
+  viewChild,
+} from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { MatAutocomplete, MatAutocompleteTrigger, MatOption } from '@angular/material/autocomplete';
+import { MatChipsModule } from '@angular/material/chips';
+import { MatFormFieldModule } from '@angular/material/form-field';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AutocompletePositionDirective } from '@app/shared/pickers/autocomplete-position.directive';
+import { FormControlErrorComponent } from '../form-control-error.component';
+import { controlSignal } from '../field/control-signal';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+
+export type ChipsForm = FormGroup<{
+  /** The chips, in the order in which they were added. */
+  chipsItem: FormControl<string[] | null>;
+  /** What is being typed. Only a valid text becomes a chip. */
+  inputText: FormControl<string | null>;
+}>;
+
+/** By what they write and not by their place on the keyboard, which differs between countries. */
+const SEPARATORS = ['Enter', ',', ';'];
+
+const sameText = (a: string, b: string) => a.toUpperCase() === b.toUpperCase();
+
+/** Edits a list of short texts: each one typed or suggested becomes a chip. */
+@Component({
+  selector: 'trelva-chips-input',
+  imports: [
+    AutocompletePositionDirective,
+    FormControlErrorComponent,
+    MatAutocomplete,
+    MatAutocompleteTrigger,
+    MatChipsModule,
+    MatFormFieldModule,
+    MatOption,
+    ReactiveFormsModule,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './chips-input.component.html',
+  styles: `
+    .invalid {
+      color: var(--mat-sys-error);
+    }
+
+    input {
+      text-overflow: ellipsis;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ChipsInputComponent {
+  readonly parentForm = input.required<ChipsForm>();
+  readonly labelText = input<string>();
+  /** Already translated. */
+  readonly placeholder = input('');
+  readonly isInvalid = input(false, { transform: booleanAttribute });
+  readonly errorMessage = input<string | null>();
+  /** With as many chips, nothing more can be typed. */
+  readonly maxItems = input<number>();
+  readonly suggestionResult = input<readonly string[]>([]);
+
+  private readonly autocomplete = viewChild.required(MatAutocompleteTrigger);
+  private readonly input = viewChild.required<unknown, ElementRef<HTMLInputElement>>(MatAutocompleteTrigger, {
+    read: ElementRef,
+  });
+
+  protected readonly chips = controlSignal(this.parentForm, form => form.controls.chipsItem.value ?? []);
+  protected readonly isDisabled = controlSignal(this.parentForm, form => form.disabled);
+  protected readonly isTextInvalid = controlSignal(this.parentForm, form => form.controls.inputText.invalid);
+  protected readonly isFull = computed(() => {
+    const maxItems = this.maxItems();
+    return maxItems !== undefined && (this.chips()?.length ?? 0) >= maxItems;
+  });
+
+  constructor() {
+    // Among chips, an input with suggestions doesn't show by itself what its control is set to.
+    effect(onCleanup => {
+      const input = this.input().nativeElement;
+      const changes = this.parentForm().controls.inputText.valueChanges.subscribe(text => {
+        if (input.value !== (text ?? '')) {
+          input.value = text ?? '';
+        }
+      });
+      onCleanup(() => changes.unsubscribe());
+    });
+  }
+
+  protected endText(event: KeyboardEvent): void {
+    // With a suggestion at hand, Enter takes that one.
+    const takesSuggestion = event.key === 'Enter' && this.autocomplete().activeOption;
+    if (SEPARATORS.includes(event.key) && !event.isComposing && !takesSuggestion) {
+      event.preventDefault();
+      this.add();
+    }
+  }
+
+  protected addSuggestion(text: string): void {
+    this.parentForm().controls.inputText.setValue(text);
+    this.add();
+  }
+
+  protected remove(text: string): void {
+    const { chipsItem } = this.parentForm().controls;
+    chipsItem.markAsDirty();
+    chipsItem.setValue((chipsItem.value ?? []).filter(chip => chip !== text));
+  }
+
+  private add(): void {
+    const { chipsItem, inputText } = this.parentForm().controls;
+    const text = inputText.value?.trim() ?? '';
+    inputText.setValue(text);
+    if (!text || inputText.invalid) {
+      return;
+    }
+    const chips = chipsItem.value ?? [];
+    if (chips.some(chip => sameText(chip, text))) {
+      inputText.setErrors({ duplicate: true });
+      return;
+    }
+    // Dirty first: those who listen to the value look at the flag.
+    chipsItem.markAsDirty();
+    chipsItem.setValue([...chips, text]);
+    inputText.reset();
+  }
+}

@@ -1,0 +1,90 @@
+import { DOCUMENT, Injectable, computed, inject } from '@angular/core';
+import { FormControl } from '@angular/forms';
+import { accountId } from '@app/core/session/accounts/stored-account';
+import { selectCurrentAccount, selectCurrentUserInfo } from '@app/core/store';
+import { Store } from '@ngrx/store';
+
+type Read = () => unknown;
+
+/**
+ * What the current account is writing in this tab. It outlives a reload of the page, and so a new version
+ * of the client and a lost session; it is gone when it was sent, given up, or the tab is closed.
+ */
+@Injectable({ providedIn: 'root' })
+export class DraftsService {
+  private readonly store = inject(Store);
+  private readonly user = this.store.selectSignal(selectCurrentUserInfo);
+  private readonly account = this.store.selectSignal(selectCurrentAccount);
+  private readonly owner = this.currentOwner();
+  private readonly key = `marlune-drafts ${this.owner}`;
+
+  /** Not after a lost session, nor once another account was added, which comes first from then on. */
+  readonly isOwnerHere = computed(() => !!this.account() && this.currentOwner() === this.owner);
+
+  private readonly fields = new Map<string, FormControl<string>>();
+  private readonly open = new Map<string, Read>();
+  /** Of places that aren't open now. */
+  private readonly kept = new Map<string, unknown>(Object.entries(this.load()));
+
+  constructor() {
+    // The last moment that a browser leaves to a page, whatever ends it.
+    const document = inject(DOCUMENT);
+    document.addEventListener('visibilitychange', () => document.hidden && this.save());
+  }
+
+  /** The field of a text that belongs to a list's row: the same one when the row is drawn again. */
+  textField(name: string): FormControl<string> {
+    let field = this.fields.get(name);
+    if (!field) {
+      const created = new FormControl('', { nonNullable: true });
+      created.setValue(this.keep<string>(name, () => created.value || undefined) ?? '');
+      this.fields.set(name, (field = created));
+    }
+    return field;
+  }
+
+  hasText(name: string): boolean {
+    return !!(this.fields.get(name)?.value ?? this.kept.get(name));
+  }
+
+  /** Yields what was kept, and from now on keeps what `read` yields. Nothing is `undefined`. */
+  keep<Draft>(name: string, read: () => Draft | undefined): Draft | undefined {
+    const draft = this.kept.get(name) as Draft | undefined;
+    this.kept.delete(name);
+    this.open.set(name, read);
+    return draft;
+  }
+
+  /** Its page is left: by the user's choice, unless the account has changed under it. */
+  release(name: string): void {
+    if (!this.isOwnerHere()) {
+      this.kept.set(name, this.open.get(name)?.());
+    }
+    this.open.delete(name);
+    this.save();
+  }
+
+  private save(): void {
+    const drafts = new Map(this.kept);
+    this.open.forEach((read, name) => drafts.set(name, read()));
+    try {
+      // JSON leaves out what is undefined.
+      sessionStorage.setItem(this.key, JSON.stringify(Object.fromEntries(drafts)));
+    } catch (error) {
+      console.error(error);
+    }
+  }
+
+  private load(): object {
+    try {
+      return JSON.parse(sessionStorage.getItem(this.key) ?? '{}') as object;
+    } catch {
+      return {};
+    }
+  }
+
+  private currentOwner(): string {
+    const { companyId = '', username = '' } = this.user();
+    return accountId(companyId, username);
+  }
+}

@@ -1,0 +1,75 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  afterRenderEffect,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+} from '@angular/core';
+import { MatButton, MatIconButton } from '@angular/material/button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { FormPage } from './form-page';
+
+/**
+ * The frame of a page with a form: its title, a card with the fields in two columns, and the buttons
+ * that stay in view. A field with the class `wide` takes both columns.
+ */
+@Component({
+  selector: 'trelva-form-page',
+  imports: [LoadingSpinnerComponent, MatButton, MatIconButton, SvgIconComponent, TranslatePipe],
+  templateUrl: './form-page.component.html',
+  styleUrl: './form-page.component.scss',
+  host: { class: 'page page-reading' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FormPageComponent {
+  readonly page = input.required<Pick<FormPage<unknown>, 'goBack' | 'isInvalid' | 'isSaving' | 'submit'>>();
+  /** Translation keys. */
+  readonly titleText = input.required<string>();
+  readonly submitText = input('save');
+  readonly discardText = input('discard');
+  /** Shown in place of the form while it is being saved. Without it, only the button turns. */
+  readonly savingText = input('');
+  /** Nothing to save: only the way back is left. */
+  readonly isReadOnly = input(false, { transform: booleanAttribute });
+  /** Lets an incomplete form be sent, which then shows what is missing. */
+  readonly isAlwaysEnabled = input(false, { transform: booleanAttribute });
+
+  protected readonly isAway = computed(() => !!this.savingText() && this.page().isSaving());
+
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+
+  constructor() {
+    let wasSaving = false;
+    afterRenderEffect(() => {
+      const isSaving = this.page().isSaving();
+      if (wasSaving && !isSaving && !this.showFirstError() && document.activeElement === document.body) {
+        // A form that can't be used while it is saved loses the focus.
+        this.host.querySelector<HTMLElement>('[type=submit]')?.focus();
+      }
+      wasSaving = isSaving;
+    });
+  }
+
+  protected submit(event: Event): void {
+    event.preventDefault();
+    this.page().submit();
+    afterNextRender(() => this.showFirstError(), { injector: this.injector });
+  }
+
+  /** Goes to the field that is wrong, which may be out of view. */
+  private showFirstError(): boolean {
+    const field = this.host.querySelector<HTMLElement>(
+      '.mat-form-field-invalid :is(input, textarea, mat-select)',
+    );
+    field?.focus();
+    return !!field;
+  }
+}

@@ -1,0 +1,111 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { DestroyRef, ErrorHandler, computed, inject, signal } from '@angular/core';
+import { AbstractControl } from '@angular/forms';
+import { Observable, defer, finalize } from 'rxjs';
+import { FormErrorCondition } from '../field/form-error-condition';
+import { controlSignal } from '../field/control-signal';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { injectGoBack } from './go-back';
+
+export interface FormPageOptions<Answer> {
+  form: AbstractControl;
+  /** Uploads new files first and then sends the record. */
+  save: () => Observable<Answer>;
+  /** What the notice says afterwards. */
+  success?: string | ((answer: Answer) => string | undefined);
+  /** What else there is to do with the answer, before the page is left. */
+  saved?: (answer: Answer) => void;
+  /** The server's error codes that belong to a field: `{ EMAIL_ALREADY_EXISTS: [email, 'duplicate'] }`. */
+  fieldErrors?: Record<string, [control: AbstractControl, error: string]>;
+  /** Where to go when no other page was shown before. Without it the page stays open. */
+  backTo?: string;
+}
+
+/**
+ * What every page with a form does: tells which fields are wrong, saves once, brings the server's
+ * complaint to its field, and leaves. `<trelva-form-page>` shows it; the route's `UnsavedChangesGuard`
+ * asks `isFormDirty()` of the page, which passes the question on.
+ */
+export class FormPage<Answer> {
+  private readonly notices = inject(SnackBarNotificationService);
+  private readonly errors = inject(ErrorHandler);
+  private readonly leave = injectGoBack();
+  private readonly isSubmitted = signal(false);
+  private readonly saving = signal(false);
+  private readonly validity = controlSignal(
+    () => this.options.form,
+    form => ({ isInvalid: form.invalid }),
+  );
+
+  readonly isSaving = this.saving.asReadonly();
+  readonly isInvalid = computed(() => !!this.validity()?.isInvalid);
+
+  /** What is being saved is saved, even when the user has gone elsewhere meanwhile. */
+  private isClosed = false;
+
+  constructor(private readonly options: FormPageOptions<Answer>) {
+    inject(DestroyRef).onDestroy(() => (this.isClosed = true));
+  }
+
+  isFormDirty(): boolean {
+    return this.options.form.dirty;
+  }
+
+  /** A field shows its errors once it was changed or the form was sent. */
+  isFieldInvalid(control: AbstractControl): boolean {
+    this.validity();
+    return control.invalid && (control.dirty || this.isSubmitted());
+  }
+
+  /** The messages of a field by its error keys, for its `errorConditions`. */
+  getConditions(control: AbstractControl, messages: Record<string, string>): FormErrorCondition[] {
+    this.validity();
+    return Object.entries(messages).map(([key, message]) => ({ condition: control.hasError(key), message }));
+  }
+
+  submit(): void {
+    const { form, save, success, saved, backTo } = this.options;
+    this.isSubmitted.set(true);
+    if (form.invalid || this.isSaving()) {
+      return;
+    }
+    this.saving.set(true);
+    defer(save)
+      .pipe(finalize(() => this.saving.set(false)))
+      .subscribe({
+        next: answer => {
+          form.markAsPristine();
+          this.isSubmitted.set(false);
+          const message = typeof success === 'function' ? success(answer) : success;
+          if (message) {
+            this.notices.addSnackBarNotification({ message }, 'success');
+          }
+          saved?.(answer);
+          if (backTo) {
+            this.goBack();
+          }
+        },
+        error: error => this.showError(error),
+      });
+  }
+
+  goBack(): void {
+    if (!this.isClosed) {
+      this.leave(this.options.backTo ?? '/');
+    }
+  }
+
+  private showError(error: unknown): void {
+    const code = error instanceof HttpErrorResponse ? error.error?.errorCode : undefined;
+    const field = this.options.fieldErrors?.[code];
+    if (field) {
+      const [control, key] = field;
+      control.setErrors({ [key]: true });
+      return;
+    }
+    this.notices.addSnackBarNotification({ message: 'server_error' }, 'error');
+    if (!(error instanceof HttpErrorResponse)) {
+      this.errors.handleError(error);
+    }
+  }
+}

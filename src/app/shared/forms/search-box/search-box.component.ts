@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MatFormFieldModule } from '@angular/material/form-field';
+import { MatInputModule } from '@angular/material/input';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+
+/** A search field. It holds the text at once; lists load by its `settledValue`. */
+@Component({
+  selector: 'trelva-search-box',
+  imports: [MatFormFieldModule, MatInputModule, ReactiveFormsModule, SvgIconComponent, TranslatePipe],
+  template: `
+    <mat-form-field class="quiet">
+      <trelva-svg-icon matPrefix icon="search--small" />
+      <input
+        matInput
+        type="search"
+        enterkeyhint="search"
+        autocomplete="off"
+        [formControl]="inputField()"
+        [placeholder]="placeholder() | translate"
+        [attr.aria-label]="placeholder() | translate"
+      />
+    </mat-form-field>
+  `,
+  styles: `
+    :host {
+      display: block;
+      width: 100%;
+    }
+
+    trelva-svg-icon {
+      box-sizing: content-box;
+      padding-inline: 14px 4px;
+    }
+
+    @media (min-width: 1194px) {
+      :host:not(.full) {
+        max-width: 220px;
+      }
+    }
+  `,
+  host: { '[class.full]': 'isFull()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SearchBoxComponent {
+  readonly inputField = input.required<FormControl<string | null>>();
+  /** As wide as its place, also on wide screens. */
+  readonly isFull = input(false, { transform: booleanAttribute });
+  readonly placeholder = input('search');
+}

@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { MatIconButton } from '@angular/material/button';
+import { MatTooltip } from '@angular/material/tooltip';
+import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
+import { selectFrontendUrl } from '@app/core/store';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+
+/** Copies the full web address of a page of the client. */
+@Component({
+  selector: 'trelva-content-share-link',
+  imports: [MatIconButton, MatTooltip, SvgIconComponent, TranslatePipe],
+  template: `
+    @if (frontendUrl(); as frontendUrl) {
+      <button
+        type="button"
+        matIconButton
+        [attr.aria-label]="'copy_link' | translate"
+        [matTooltip]="'copy_link' | translate"
+        (click)="copy($event, frontendUrl)"
+      >
+        <trelva-svg-icon icon="external-link--medium" />
+      </button>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContentShareLinkComponent {
+  private readonly plugins = inject(ShellPluginsService);
+  private readonly notices = inject(SnackBarNotificationService);
+
+  /** Begins with a slash. */
+  readonly urlPath = input.required<string>();
+
+  protected readonly frontendUrl = inject(Store).selectSignal(selectFrontendUrl);
+
+  protected copy(click: Event, frontendUrl: string): void {
+    // A card around this icon may be a link itself.
+    click.preventDefault();
+    click.stopPropagation();
+    void this.setUrlToClipboard(frontendUrl, this.urlPath());
+  }
+
+  async setUrlToClipboard(frontendUrl: string, urlPath: string): Promise<void> {
+    try {
+      await this.plugins.getClipboard().write({ string: frontendUrl + urlPath });
+      this.notices.addSnackBarNotification({ message: 'copy_link_success' }, 'success');
+    } catch {
+      this.notices.addSnackBarNotification({ message: 'copy_link_fail' }, 'error');
+    }
+  }
+}

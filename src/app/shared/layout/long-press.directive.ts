@@ -1,0 +1,92 @@
+import { Directive, ElementRef, booleanAttribute, inject, input } from '@angular/core';
+import { isLargeScreen } from './breakpoints';
+
+/** How long a finger has to rest, in milliseconds, and how far it may slip meanwhile, in pixels. */
+const PRESS_TIME = 400;
+const SLIP = 9;
+
+/**
+ * Opens an item's menu under the finger that presses and holds the item, in the small layout only.
+ * The item is positioned and holds an empty, absolutely positioned element where the menu opens:
+ *
+ *     <div trelvaLongPress [menuTrigger]="trigger" [triggerOrigin]="origin">
+ *       …
+ *       <span #origin #trigger="matMenuTrigger" class="press-origin" [matMenuTriggerFor]="menu"></span>
+ *     </div>
+ */
+@Directive({
+  selector: '[trelvaLongPress]',
+  host: {
+    '(pointerdown)': 'start($event)',
+    '(pointermove)': 'move($event)',
+    '(pointerup)': 'cancel()',
+    '(pointercancel)': 'cancel()',
+    '(contextmenu)': 'keepOwnMenu($event)',
+    '(touchend)': 'keepOpen($event)',
+    '(click)': 'keepPressed($event)',
+  },
+})
+export class LongPressDirective {
+  readonly menuTrigger = input.required<{ openMenu: (origin: HTMLElement) => void }>();
+  readonly triggerOrigin = input.required<HTMLElement>();
+  readonly isPressable = input(true, { transform: booleanAttribute });
+
+  private readonly item = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly isLarge = isLargeScreen();
+  private timer?: ReturnType<typeof setTimeout>;
+  private origin?: PointerEvent;
+  private isPressed = false;
+
+  protected start(event: PointerEvent): void {
+    this.cancel();
+    this.isPressed = false;
+    if (event.pointerType === 'mouse' || !event.isPrimary || !this.isPressable() || this.isLarge()) {
+      return;
+    }
+    this.origin = event;
+    this.timer = setTimeout(() => this.press(event), PRESS_TIME);
+  }
+
+  protected move({ clientX, clientY }: PointerEvent): void {
+    if (this.origin && Math.hypot(clientX - this.origin.clientX, clientY - this.origin.clientY) > SLIP) {
+      this.cancel();
+    }
+  }
+
+  protected cancel(): void {
+    clearTimeout(this.timer);
+    this.origin = undefined;
+  }
+
+  /** The browser's own menu for links and pictures would cover this one. */
+  protected keepOwnMenu(event: Event): void {
+    if (this.origin || this.isPressed) {
+      event.preventDefault();
+    }
+  }
+
+  /** A browser that takes the press for a tap would click what is under the finger now, and close the menu. */
+  protected keepOpen(event: Event): void {
+    if (this.isPressed && event.cancelable) {
+      event.preventDefault();
+    }
+  }
+
+  /** Lifting the finger must not follow the link that was pressed. */
+  protected keepPressed(event: Event): void {
+    if (this.isPressed) {
+      this.isPressed = false;
+      event.preventDefault();
+      event.stopPropagation();
+    }
+  }
+
+  private press({ clientX, clientY }: PointerEvent): void {
+    const { top, left } = this.item.getBoundingClientRect();
+    const { style } = this.triggerOrigin();
+    style.top = `${clientY - top}px`;
+    style.left = `${clientX - left}px`;
+    this.isPressed = true;
+    this.menuTrigger().openMenu(this.triggerOrigin());
+  }
+}

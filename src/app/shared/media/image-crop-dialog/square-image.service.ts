@@ -1,0 +1,37 @@
+import { Injectable, inject } from '@angular/core';
+import { selectUploadSizeLimits } from '@app/core/store';
+import { Store } from '@ngrx/store';
+import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
+import { FileService, isImageMimeType } from '@app/shared/files/file/file.service';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import type { ImageCropDialogData } from './image-crop-dialog.component';
+
+/** For the hidden file input that the picture is chosen in. */
+export const SQUARE_IMAGE_TYPES = 'image/png, image/jpeg, image/webp';
+
+/** The way of every logo and profile picture: choose a file, check it, cut it to a square. */
+@Injectable({ providedIn: 'root' })
+export class SquareImageService {
+  private readonly dialogs = inject(LazyDialogService);
+  private readonly files = inject(FileService);
+  private readonly notices = inject(SnackBarNotificationService);
+  private readonly limits = inject(Store).selectSignal(selectUploadSizeLimits);
+
+  /** Answers nothing when the file is refused, which the user is told, or the dialog is left. */
+  async cropFrom(input: HTMLInputElement): Promise<File | undefined> {
+    const [imageFile] = input.files ?? [];
+    // So that the same file can be chosen again.
+    input.value = '';
+    if (!imageFile || this.files.isFileExceedUploadLimit(imageFile.size, true, this.limits(), true)) {
+      return undefined;
+    }
+    if (!isImageMimeType(imageFile.type)) {
+      this.notices.addSnackBarNotification({ message: 'invalid_file_format' }, 'error');
+      return undefined;
+    }
+    return this.dialogs.open<File, ImageCropDialogData>(
+      () => import('./image-crop-dialog.component').then(m => m.ImageCropDialogComponent),
+      { data: { imageFile, aspectRatio: 1 } },
+    );
+  }
+}

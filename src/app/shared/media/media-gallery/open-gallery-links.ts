@@ -1,0 +1,34 @@
+import { DOCUMENT, DestroyRef, EnvironmentInjector, inject } from '@angular/core';
+import { appendToPage } from '@app/shared/layout/append-to-page';
+
+/**
+ * A link with the attribute `data-gallery` shows its picture or video over the page, as one of a series
+ * with all links whose attribute has the same value. Called once, by the root component.
+ */
+export function openGalleryLinks(): void {
+  const document = inject(DOCUMENT);
+  const injector = inject(EnvironmentInjector);
+
+  const open = async (event: MouseEvent) => {
+    const link = (event.target as Element).closest?.<HTMLAnchorElement>('a[data-gallery]');
+    const isForNewTab = event.ctrlKey || event.metaKey || event.shiftKey || event.button !== 0;
+    if (!link || isForNewTab || event.defaultPrevented) {
+      return;
+    }
+    event.preventDefault();
+    const links = [...document.querySelectorAll<HTMLAnchorElement>('a[data-gallery]')].filter(
+      ({ dataset }) => dataset['gallery'] === link.dataset['gallery'],
+    );
+    const slides = links.map(({ href, type, textContent, firstElementChild }) => ({
+      url: href,
+      isPicture: !/^(video|audio)\//.test(type),
+      title: firstElementChild?.getAttribute('alt') || textContent.trim(),
+    }));
+    const { MediaGalleryComponent } = await import('./media-gallery.component');
+    appendToPage(injector, MediaGalleryComponent, { slides, start: links.indexOf(link) });
+  };
+
+  const listener = (event: MouseEvent) => void open(event);
+  document.addEventListener('click', listener);
+  inject(DestroyRef).onDestroy(() => document.removeEventListener('click', listener));
+}

@@ -1,0 +1,84 @@
+import { Injectable } from '@angular/core';
+import { settings } from '@app/core/start/settings';
+
+const { domain, privateDomain, shortDomain, api } = settings.videoPlatforms.youtube;
+const ID = /^[\w-]{11}/;
+/** A web address in a text or in HTML, without the punctuation or markup around it. */
+const ADDRESS = /https?:\/\/[^\s<>"]*[^\s.;,(){}<>"”’]/gi;
+
+interface YouTubeApi {
+  Player: new (
+    element: HTMLElement | string,
+    options: { videoId: string; events: { onStateChange: (event: { data: number }) => void } },
+  ) => unknown;
+}
+
+type PageWithYouTube = typeof window & { YT?: YouTubeApi; onYouTubeIframeAPIReady?: () => void };
+
+/** Recognises links to YouTube videos and loads YouTube's player once for the page. */
+@Injectable({ providedIn: 'root' })
+export class YouTubeService {
+  private isApiLoaded = false;
+  private readonly ready: Promise<void>;
+
+  // Passed around as a plain function, so it needs no object.
+  readonly validURL = (text: string): boolean => this.parseVid(text) !== undefined;
+
+  constructor() {
+    this.ready = new Promise(resolve => {
+      (window as PageWithYouTube).onYouTubeIframeAPIReady = resolve;
+    });
+  }
+
+  /** The id of the video that a link leads to; none when it leads anywhere else. */
+  readonly parseVid = (text: string): string | undefined => {
+    const url = URL.canParse(text) ? new URL(text) : undefined;
+    if (!url || !/^https?:$/.test(url.protocol)) {
+      return undefined;
+    }
+    const host = url.hostname.replace(/^(www|m)\./, '');
+    const parts = url.pathname.split('/').slice(1);
+    if (host === shortDomain) {
+      return ID.exec(parts[0] ?? '')?.[0];
+    }
+    if (host !== domain && host !== privateDomain) {
+      return undefined;
+    }
+    const isVideoPath = parts.length > 2 || /^(v|e|embed)$/.test(parts[0] ?? '');
+    const id = url.searchParams.get('v') ?? (isVideoPath ? parts.at(-1) : undefined);
+    return ID.exec(id ?? '')?.[0];
+  };
+
+  collectURLs(text: string): string[] {
+    return (text.replaceAll('&amp;', '&').match(ADDRESS) ?? []).filter(
+      address => !address.includes('/channel/') && this.validURL(address),
+    );
+  }
+
+  /** The videos that a text links to, each once. */
+  collectIds(text: string): string[] {
+    const ids = this.collectURLs(text)
+      .filter(address => !/\/playlist|\/channels/.test(address))
+      .map(address => this.parseVid(address));
+    return [...new Set(ids.filter(id => id !== undefined))];
+  }
+
+  loadPlayerApi(): Promise<void> {
+    if (!this.isApiLoaded) {
+      this.isApiLoaded = true;
+      const script = document.createElement('script');
+      script.src = api;
+      document.body.append(script);
+    }
+    return this.ready;
+  }
+
+  createPlayer(
+    element: HTMLElement | string,
+    videoId: string,
+    onStateChange: (event: { data: number }) => void,
+  ): unknown {
+    const youtube = (window as PageWithYouTube).YT;
+    return youtube && new youtube.Player(element, { videoId, events: { onStateChange } });
+  }
+}

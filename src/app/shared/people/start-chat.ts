@@ -1,0 +1,34 @@
+import { inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { ChatApiService } from '@app/api/chat/chat-api.service';
+import { objectAddress } from '@app/core/util/object-address';
+import { selectCurrentUserId } from '@app/core/store';
+import { Store } from '@ngrx/store';
+import { finalize } from 'rxjs';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+
+/** Opens the chat of the current user with somebody, once for however many clicks. */
+export class StartChat {
+  private readonly chatApi = inject(ChatApiService);
+  private readonly notices = inject(SnackBarNotificationService);
+  private readonly router = inject(Router);
+  private readonly currentUserId = inject(Store).selectSignal(selectCurrentUserId);
+
+  readonly isStarting = signal(false);
+
+  with(userId: number): void {
+    const currentUserId = this.currentUserId();
+    if (this.isStarting() || !currentUserId) {
+      return;
+    }
+    this.isStarting.set(true);
+    this.chatApi
+      .createNewChannelUsingPOST({ users: [userId, currentUserId] })
+      .pipe(finalize(() => this.isStarting.set(false)))
+      .subscribe({
+        // The whole address: a list of contacts that is open beside the page closes.
+        next: ({ channelId }) => void this.router.navigateByUrl(objectAddress('channel', channelId)),
+        error: () => this.notices.addSnackBarNotification({ message: 'server_error' }, 'error'),
+      });
+  }
+}

@@ -1,0 +1,83 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  TemplateRef,
+  computed,
+  effect,
+  input,
+  linkedSignal,
+  output,
+  untracked,
+} from '@angular/core';
+import { FormControl } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { MatButtonToggle, MatButtonToggleGroup } from '@angular/material/button-toggle';
+import { TranslatePipe } from '@ngx-translate/core';
+import { settledValue } from '@app/shared/forms/field/settled-value';
+import { IntersectionObserverDirective } from '@app/shared/lists/intersection-observer.directive';
+import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
+import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
+
+export interface FilterDropdownLoadEvent {
+  /** Load from the first page, or the next one. */
+  event: 'ValueChanged' | 'LoadMore';
+  type: string | undefined;
+  searchValue: string;
+}
+
+/**
+ * The body of a filter menu: what kind of thing to filter by, a search, and the caller's list of
+ * results. It shows no results itself, but tells what to load.
+ */
+@Component({
+  selector: 'trelva-filter-dropdown',
+  imports: [
+    IntersectionObserverDirective,
+    LoadingSpinnerComponent,
+    MatButton,
+    MatButtonToggle,
+    MatButtonToggleGroup,
+    NgTemplateOutlet,
+    SearchBoxComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './filter-dropdown.component.html',
+  styleUrl: './filter-dropdown.component.scss',
+  host: { '[style.width]': 'width()', '[style.height]': 'height()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FilterDropdownComponent {
+  readonly filterTypes = input<readonly string[]>([]);
+  readonly defaultType = input<string>();
+  /** The search field's placeholder for each kind. */
+  readonly placeholder = input<Readonly<Partial<Record<string, string>>>>({});
+  readonly isLoading = input<boolean>();
+  readonly hasMore = input(true);
+  readonly filterListTemplate = input<TemplateRef<unknown> | null>(null);
+  readonly showResetFilter = input(true);
+  readonly width = input('450px');
+  readonly height = input('500px');
+
+  readonly loadMore = output<FilterDropdownLoadEvent>();
+  readonly resetFilter = output();
+  readonly closeDropdown = output();
+
+  protected readonly searchField = new FormControl('', { nonNullable: true });
+  private readonly search = settledValue(this.searchField);
+  protected readonly type = linkedSignal(() => this.defaultType());
+  protected readonly searchPlaceholder = computed(() => this.placeholder()[this.type() ?? ''] ?? '');
+
+  constructor() {
+    effect(() => {
+      const event = { event: 'ValueChanged', type: this.type(), searchValue: this.search() } as const;
+      untracked(() => this.loadMore.emit(event));
+    });
+  }
+
+  protected loadNextPage(): void {
+    if (!this.isLoading()) {
+      this.loadMore.emit({ event: 'LoadMore', type: this.type(), searchValue: this.searchField.value });
+    }
+  }
+}

@@ -1,0 +1,159 @@
+import { _IdGenerator } from '@angular/cdk/a11y';
+import { CdkVirtualScrollViewport, ScrollingModule } from '@angular/cdk/scrolling';
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  TemplateRef,
+  afterRenderEffect,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  viewChild,
+} from '@angular/core';
+import { outputFromObservable } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MatChipsModule } from '@angular/material/chips';
+import { MatFormFieldModule } from '@angular/material/form-field';
+import { MatTooltipModule } from '@angular/material/tooltip';
+import { TranslatePipe } from '@ngx-translate/core';
+import { debounceTime, distinctUntilChanged } from 'rxjs';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { ResizeCheckViewportDirective } from '@app/shared/layout/resize-check-viewport.directive';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+
+export interface Selectable {
+  /** A chosen item that this user can't take away. */
+  isPermanent?: boolean;
+}
+
+/**
+ * Chooses several items from a list that is searched and loaded by the caller: it gets the items and
+ * their looks, and is told what the user searches, adds, removes and scrolls to.
+ */
+@Component({
+  selector: 'trelva-search-select',
+  imports: [
+    MatChipsModule,
+    MatFormFieldModule,
+    MatTooltipModule,
+    NgTemplateOutlet,
+    ReactiveFormsModule,
+    ResizeCheckViewportDirective,
+    ScrollingModule,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './search-select.component.html',
+  styleUrl: './search-select.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SearchSelectComponent<Item extends object> {
+  /** Height of a row in pixels. */
+  readonly itemSize = input(100);
+  readonly maxItems = input(4);
+  readonly selectedItems = input<readonly (Item | null | undefined)[]>([]);
+  readonly selectedItemsTemplate = input<TemplateRef<{ item: Item }> | null>(null);
+  readonly selectedItemTooltip = input('');
+  /** Nothing before the first answer. */
+  readonly selectableItems = input<readonly Item[] | null | undefined>([]);
+  readonly selectableItemsTemplate = input<TemplateRef<{ item: Item }> | null>(null);
+  /** Only the list, nothing to choose. */
+  readonly displayOnly = input(false, { transform: booleanAttribute });
+  readonly resetInput = input(true, { transform: booleanAttribute });
+  readonly emptyStateMessage = input('');
+
+  protected readonly searchField = new FormControl('', { nonNullable: true });
+
+  readonly addItem = output<Item>();
+  readonly removeItem = output<Item>();
+  readonly inputChanges = outputFromObservable(
+    this.searchField.valueChanges.pipe(debounceTime(APP_CONSTANTS.debounceInMs), distinctUntilChanged()),
+  );
+  readonly scrollBottomReached = output<string>();
+
+  protected readonly chosenItems = computed(() => this.selectedItems().filter(item => item != null));
+  protected readonly isPermanent = (item: Selectable) => !!item.isPermanent;
+  /** The row that the arrow keys have reached. */
+  protected readonly activeIndex = linkedSignal<unknown, number | undefined>({
+    source: () => this.selectableItems()?.[0],
+    computation: () => undefined,
+  });
+
+  private readonly viewport = viewChild(CdkVirtualScrollViewport);
+  private firstRow = 0;
+
+  protected readonly listId = inject(_IdGenerator).getId('trelva-search-select-');
+  protected readonly rowId = (index: number) => `${this.listId}-${index}`;
+
+  constructor() {
+    const firstItem = computed(() => this.selectableItems()?.[0]);
+    afterRenderEffect(() => {
+      // Other results begin at their top; a further page leaves the list where it is.
+      firstItem();
+      this.viewport()?.scrollToIndex(0);
+    });
+    afterRenderEffect(() => {
+      // A tall list may have room for more than one page, and then there is nothing to scroll.
+      const height = (this.selectableItems()?.length ?? 0) * this.itemSize();
+      const viewport = this.viewport();
+      if (viewport && this.displayOnly() && height && height <= viewport.getViewportSize()) {
+        this.scrollBottomReached.emit(this.searchField.value);
+      }
+    });
+  }
+
+  protected choose(item: Item): void {
+    this.addItem.emit(item);
+    if (this.resetInput()) {
+      this.searchField.setValue('');
+    }
+  }
+
+  protected leaveSearch(): void {
+    this.activeIndex.set(undefined);
+    this.searchField.setValue('');
+  }
+
+  protected scrollTo(firstRow: number): void {
+    if (firstRow === this.firstRow) {
+      return;
+    }
+    this.firstRow = firstRow;
+    const count = this.selectableItems()?.length;
+    if (count && this.viewport()?.getRenderedRange().end === count) {
+      this.scrollBottomReached.emit(this.searchField.value);
+    }
+  }
+
+  protected moveByKey(event: KeyboardEvent): void {
+    const items = this.selectableItems() ?? [];
+    const active = this.activeIndex();
+    const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
+    if (step && items.length) {
+      event.preventDefault();
+      this.activate(Math.min(Math.max((active ?? -1) + step, 0), items.length - 1));
+    } else if (event.key === 'Enter') {
+      // Never sends the form around it.
+      event.preventDefault();
+      const item = active === undefined ? undefined : items[active];
+      if (item) {
+        this.choose(item);
+      }
+    }
+  }
+
+  private activate(index: number): void {
+    this.activeIndex.set(index);
+    const viewport = this.viewport();
+    const top = index * this.itemSize();
+    const offset = viewport?.measureScrollOffset() ?? 0;
+    const height = viewport?.getViewportSize() ?? 0;
+    if (top < offset || top + this.itemSize() > offset + height) {
+      viewport?.scrollToOffset(top < offset ? top : top + this.itemSize() - height);
+    }
+  }
+}

@@ -1,9 +1,0 @@
-import { Pipe, PipeTransform } from '@angular/core';
-import { getInitials } from '@app/core/text/initials';
-
-@Pipe({ name: 'toInitials' })
-export class ToInitialsPipe implements PipeTransform {
-  transform(text: string | null | undefined = ''): string {
-    return getInitials(text ?? '').toUpperCase();
-  }
-}

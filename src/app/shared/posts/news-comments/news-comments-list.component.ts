@@ -1,0 +1,64 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
+import { NewsCommentComponent } from './news-comment.component';
+import { EditComment, PostComment, readComment } from './post-comment';
+
+export type { PostComment } from './post-comment';
+
+/** The comments under a post, the oldest first; earlier ones come on demand. */
+@Component({
+  selector: 'trelva-news-comments-list',
+  imports: [LoadingSpinnerComponent, NewsCommentComponent, TranslatePipe],
+  templateUrl: './news-comments-list.component.html',
+  styleUrl: './news-comments-list.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NewsCommentsListComponent {
+  readonly commentList = input.required<readonly PostComment[]>();
+  readonly currentUserId = input<number>();
+  /** How many comments the post has; the list may hold fewer. */
+  readonly totalComments = input(0);
+  readonly parentId = input.required<number>();
+  readonly hasDeletePermissions = input(false);
+  /** How the request for the next page stands. */
+  readonly loadingState = input<'loading' | 'failed'>();
+  readonly editComment = input.required<EditComment>();
+
+  /** The page to load. */
+  readonly loadPrevious = output<number>();
+  readonly deleteComment = output<number>();
+  readonly likeComment = output<{ parentId: number; commentId: number; isCommentLiked: boolean }>();
+  /** `messageId` is the comment's. */
+  readonly showLikeListDialog = output<{ parentId: number; messageId: number; likesCount: number }>();
+
+  protected readonly comments = computed(() =>
+    this.commentList().map(comment => ({ ...comment, ...readComment(comment) })),
+  );
+
+  private page = 0;
+  private loadedBefore = 0;
+
+  protected loadPreviousComments(): void {
+    this.page = this.nextPage();
+    this.loadedBefore = this.commentList().length;
+    this.loadPrevious.emit(this.page);
+  }
+
+  /**
+   * The number of full pages in the list: after an added or deleted comment the answer overlaps with the
+   * list, and none is missing. When others commented meanwhile, a page may bring nothing new; then the one
+   * after it does, and at the end the first.
+   */
+  private nextPage(): number {
+    const size = APP_CONSTANTS.commentPageSize;
+    const loaded = this.commentList().length;
+    if (this.loadingState() === 'failed') {
+      return this.page;
+    }
+    return loaded === this.loadedBefore
+      ? (this.page + 1) % Math.ceil(this.totalComments() / size)
+      : Math.floor(loaded / size);
+  }
+}

@@ -1,0 +1,112 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideRootStore } from '@app/core/store/root-store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
+import { FakeServer } from '../../../../testing/fake-server';
+import { NewsCommentsListComponent } from './news-comments-list.component';
+import type { CommentEdit, PostComment } from './post-comment';
+
+const ANN = { userId: 1, screenName: 'Ann' };
+const BEA = { userId: 2, screenName: 'Bea' };
+const newsComment = (messageId: number, user = BEA): PostComment => ({
+  messageId,
+  parentId: 5,
+  message: `Text ${messageId}`,
+  timestamp: '2026-01-05T08:00:00Z',
+  user,
+  likesCount: 0,
+});
+const comments = (count: number) => Array.from({ length: count }, (_, index) => newsComment(index + 1));
+
+describe('comments', () => {
+  async function show(inputs: Record<string, unknown>) {
+    const saved = new Subject<void>();
+    const editComment = vi.fn((_: CommentEdit) => saved);
+    TestBed.configureTestingModule({
+      providers: [
+        new FakeServer().provide(),
+        provideRootStore(),
+        provideRouter([]),
+        provideTranslateService(),
+      ],
+    });
+    const fixture = TestBed.createComponent(NewsCommentsListComponent);
+    const set = async (values: Record<string, unknown>) => {
+      Object.entries(values).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
+      await fixture.whenStable();
+    };
+    await set({ currentUserId: 1, parentId: 5, editComment, ...inputs });
+    const pages: number[] = [];
+    fixture.componentInstance.loadPrevious.subscribe(page => pages.push(page));
+    const host = fixture.nativeElement as HTMLElement;
+    const click = async (selector: string) => {
+      host.querySelector<HTMLElement>(selector)!.click();
+      await fixture.whenStable();
+    };
+    return { host, fixture, set, click, pages, editComment, saved };
+  }
+
+  it.each([
+    [0, 12, ''],
+    [5, 12, '5/12'],
+    [12, 12, ''],
+  ])('with %d of %d loaded, offers the earlier ones: "%s"', async (loaded, totalComments, expected) => {
+    const { host } = await show({ commentList: comments(loaded), totalComments });
+    expect(host.querySelector('.previous span')?.textContent ?? '').toBe(expected);
+  });
+
+  it('asks for the next page, again after a failure, and leaves none out when comments come and go', async () => {
+    const { set, click, pages } = await show({ commentList: comments(5), totalComments: 30 });
+    await click('.previous button');
+    await set({ loadingState: 'failed' });
+    await click('.previous button');
+    await set({ loadingState: undefined, commentList: comments(10) });
+    await click('.previous button');
+    // Two of the fifteen were deleted: the next page has moved up.
+    await set({ commentList: comments(13), totalComments: 28 });
+    await click('.previous button');
+    expect(pages).toEqual([1, 1, 2, 2]);
+  });
+
+  it.each([
+    ['one who wrote it', ANN, false, ['edit', 'delete']],
+    ['one who may delete all', BEA, true, ['delete']],
+    ['one reader', BEA, false, []],
+  ])('offers %s what can be done', async (_, user, hasDeletePermissions, expected) => {
+    const { host } = await show({ commentList: [newsComment(1, user)], hasDeletePermissions });
+    const buttons = [...host.querySelectorAll('header button')];
+    expect(buttons.map(button => button.getAttribute('aria-label'))).toEqual(expected);
+  });
+
+  it('shows and changes the comments of streams too, and keeps the text when that fails', async () => {
+    const comment: PostComment = {
+      id: 8,
+      streamPostId: 5,
+      message: '<b>Hi</b>',
+      author: ANN,
+      createdOn: '2026-01-05T08:00:00Z',
+      likesInfo: { likesCount: 2, userLikeTimestamp: '2026-01-05T08:00:00Z' },
+    };
+    const { host, fixture, click, editComment, saved } = await show({ commentList: [comment] });
+    expect(host.querySelector('p.text')?.textContent).toBe('<b>Hi</b>');
+    expect(host.querySelector('footer button')?.getAttribute('aria-pressed')).toBe('true');
+
+    await click('header button');
+    const field = host.querySelector('textarea')!;
+    const write = (text: string) => {
+      field.value = text;
+      field.dispatchEvent(new Event('input'));
+    };
+    write('  ');
+    await click('.actions button:last-child');
+    expect(editComment).not.toHaveBeenCalled();
+    write(' Hello ');
+    await click('.actions button:last-child');
+    await click('.actions button:last-child');
+    expect(editComment.mock.calls).toEqual([[{ parentId: 5, commentId: 8, message: 'Hello' }]]);
+    saved.error(new Error('offline'));
+    await fixture.whenStable();
+    expect(host.querySelector('textarea')?.value).toBe(' Hello ');
+  });
+});

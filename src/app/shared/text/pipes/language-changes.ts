@@ -1,0 +1,17 @@
+import { inject } from '@angular/core';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { TranslateService } from '@ngx-translate/core';
+import { Observable, map, startWith } from 'rxjs';
+
+/** The language in use, now and after every change. Call it where `inject()` works. */
+export function languageChanges(): Observable<string> {
+  const translate = inject(TranslateService);
+  return new Observable<string>(subscriber =>
+    translate.onLangChange
+      .pipe(
+        map(change => change.lang),
+        startWith(translate.getCurrentLang() ?? APP_CONSTANTS.defaultLanguage),
+      )
+      .subscribe(subscriber),
+  );
+}

@@ -1,0 +1,120 @@
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { UsersApiService } from '@app/api/users/users-api.service';
+import { ngAuthenticationService } from '@app/core/session/ng-authentication.service';
+import { AccountActions } from '@app/core/store';
+import { provideRootStore } from '@app/core/store/root-store';
+import { Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { of } from 'rxjs';
+import { PasswordStrengthService } from '@app/sign-in/password/password-strength.service';
+import { AddAccountService } from './add-account.service';
+
+describe('AddAccountService', () => {
+  const authentication = {
+    addAccount: vi.fn(),
+    reloginWithNewPassword: vi.fn(() => of({})),
+  };
+  const usersApi = {
+    changePasswordUsingPOST: vi.fn(() => of(undefined)),
+    acceptTermsOfUsageUsingPOST: vi.fn(() => of(undefined)),
+  };
+  const all = <E extends Element>(selector: string) => [
+    ...document.querySelectorAll<E>(`mat-dialog-container ${selector}`),
+  ];
+  /** What the user sees; the browser's password manager reads one more. */
+  const fields = () => all<HTMLInputElement>('input').filter(({ hidden }) => !hidden);
+  const values = () => fields().map(({ value }) => value);
+  const waitForDialog = (title?: string) =>
+    vi.waitFor(() => expect(all('h2').map(h2 => h2.textContent)).toEqual(title ? [title] : []));
+
+  function start() {
+    vi.clearAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        provideRootStore(),
+        provideRouter([]),
+        provideTranslateService(),
+        { provide: ngAuthenticationService, useValue: authentication },
+        { provide: UsersApiService, useValue: usersApi },
+        {
+          provide: PasswordStrengthService,
+          useValue: { calculateStrength: () => of({ message: 'fair', isValid: true }) },
+        },
+      ],
+    });
+    const goTo = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
+    const dispatch = vi.spyOn(TestBed.inject(Store), 'dispatch');
+    void TestBed.inject(AddAccountService).start();
+    return { goTo, dispatch };
+  }
+
+  function fill(...texts: string[]): void {
+    fields()
+      .filter(({ disabled }) => !disabled)
+      .forEach((input, index) => {
+        input.value = texts[index] ?? '';
+        input.dispatchEvent(new Event('input', { bubbles: true }));
+      });
+  }
+
+  async function click(text: string): Promise<void> {
+    const find = () => all<HTMLButtonElement>('button').find(button => button.textContent.trim() === text);
+    await vi.waitFor(() => expect(find()?.disabled).toBe(false));
+    find()?.click();
+  }
+
+  async function signIn(owes: { initialPassword: boolean; showTermsOfUse: boolean }): Promise<void> {
+    authentication.addAccount.mockResolvedValue(owes);
+    await waitForDialog('add_another_account');
+    fill(' acme ', ' ann ', ' secret ');
+    await click('login');
+  }
+
+  it('has the new account settle its password and its terms, then makes it the current one', async () => {
+    const { goTo } = start();
+    await signIn({ initialPassword: true, showTermsOfUse: true });
+    expect(authentication.addAccount).toHaveBeenCalledWith({
+      companyId: 'acme',
+      username: 'ann',
+      password: ' secret ',
+    });
+
+    await waitForDialog('change_password');
+    expect(values()).toEqual([' secret ', '']);
+    fill('better');
+    await click('change_password');
+    expect(usersApi.changePasswordUsingPOST).toHaveBeenCalledWith({ newPassword: 'better' });
+
+    await waitForDialog('terms_and_conditions');
+    expect(goTo).not.toHaveBeenCalled();
+    await click('agree');
+    await waitForDialog();
+    expect(usersApi.acceptTermsOfUsageUsingPOST).toHaveBeenCalled();
+    expect(goTo).toHaveBeenCalledWith('/auth/refresh');
+  });
+
+  it('signs the new account out when its terms are refused', async () => {
+    const { goTo, dispatch } = start();
+    await signIn({ initialPassword: false, showTermsOfUse: true });
+    await waitForDialog('terms_and_conditions');
+    await click('disagree');
+    await vi.waitFor(() => expect(dispatch).toHaveBeenCalledWith(AccountActions.unsubscribePNAndLogout()));
+    expect(goTo).not.toHaveBeenCalled();
+  });
+
+  it('waits for the server, then shows what was wrong and asks for the password again', async () => {
+    start();
+    let fail: (failure: unknown) => void = () => undefined;
+    authentication.addAccount.mockReturnValue(new Promise((_, reject) => (fail = reject)));
+    await waitForDialog('add_another_account');
+    fill('acme', 'ann', 'wrong');
+    await click('login');
+    await vi.waitFor(() => expect(all('input:disabled')).toHaveLength(3));
+    document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+
+    fail({ message: 'login_error_user' });
+    await vi.waitFor(() => expect(all('[role=alert]')[0]?.textContent).toContain('login_error_user'));
+    expect(values()).toEqual(['acme', 'ann', '']);
+  });
+});

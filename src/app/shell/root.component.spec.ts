@@ -1,0 +1,127 @@
+import { provideHttpClient } from '@angular/common/http';
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { TokenStore } from '@app/core/session/token-store';
+import { UserNotices } from '@app/core/session/user-notices';
+import { clientConfig } from '@app/core/start/client-config';
+import { VersionService } from '@app/core/start/version.service';
+import { EventBusService } from '@app/core/events/event-bus.service';
+import { ShellStateService } from '@app/core/events/shell-state.service';
+import { CurrentUserActions } from '@app/core/store';
+import { provideRootStore } from '@app/core/store/root-store';
+import { Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { EMPTY, defer, of } from 'rxjs';
+import { RootComponent } from './root.component';
+import { watchOffline } from './watch-offline';
+import { watchVersion } from './watch-version';
+
+@Component({ template: '' })
+class PageComponent {}
+
+describe('RootComponent', () => {
+  async function start() {
+    await TestBed.configureTestingModule({
+      imports: [RootComponent],
+      providers: [
+        provideHttpClient(),
+        provideRootStore(),
+        provideRouter([
+          { path: 'old', redirectTo: 'login' },
+          { path: '**', component: PageComponent },
+        ]),
+        provideTranslateService(),
+        { provide: clientConfig, useValue: {} },
+        { provide: UserNotices, useValue: {} },
+        { provide: VersionService, useValue: { getVersion: () => EMPTY } },
+      ],
+    }).compileComponents();
+    return TestBed.createComponent(RootComponent);
+  }
+
+  it('shows header and menu around the pages of signed-in users only', async () => {
+    const fixture = await start();
+    const frame = async (address: string) => {
+      await TestBed.inject(Router).navigateByUrl(address);
+      await fixture.whenStable();
+      const host = fixture.nativeElement as HTMLElement;
+      return ['trelva-header', 'trelva-main-menu'].map(part => !!host.querySelector(part));
+    };
+    expect(await frame('/error/unavailable')).toEqual([false, false]);
+    TestBed.inject(Store).dispatch(
+      CurrentUserActions.setCurrentUserData({
+        userProfile: { userId: 7, companyId: 'acme', permissions: {} },
+      }),
+    );
+    TestBed.inject(TokenStore).current = {
+      id: 'acme-anna',
+      companyId: 'acme',
+      username: 'anna',
+      server: 'https://acme.example',
+      access_token: 'a',
+      refresh_token: 'r',
+    };
+    expect(await frame('/home')).toEqual([false, false]);
+    TestBed.inject(ShellStateService).setReady();
+    await vi.waitFor(async () => expect(await frame('/home')).toEqual([true, true]));
+    for (const address of [
+      '/login/change-password',
+      '/auth/refresh',
+      '/jwt-login?jwt=x',
+      '/lisoma-login',
+      '/old',
+    ]) {
+      expect(await frame(address), address).toEqual([false, false]);
+    }
+    expect(await frame('/account')).toEqual([true, true]);
+  });
+});
+
+describe('the watches of the shell', () => {
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
+  it('announce a lost connection once for every long time offline', () => {
+    const lost = vi.fn();
+    TestBed.inject(EventBusService).on('connection-lost').subscribe(lost);
+    TestBed.runInInjectionContext(watchOffline);
+    const pass = (state: 'online' | 'offline', seconds: number) => {
+      window.dispatchEvent(new Event(state));
+      vi.advanceTimersByTime(seconds * 1000);
+    };
+    pass('offline', 9);
+    pass('online', 60);
+    expect(lost).toHaveBeenCalledTimes(0);
+    pass('offline', 25);
+    pass('offline', 25);
+    expect(lost).toHaveBeenCalledTimes(1);
+    pass('online', 1);
+    pass('offline', 10);
+    expect(lost).toHaveBeenCalledTimes(2);
+  });
+
+  it('offer a reload for each newer version, and reload when it is taken', async () => {
+    const versions = ['1', 'unknown', '1\n', '2', '2', '3'];
+    const offerReload = vi.fn().mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+    const reload = vi.fn();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: UserNotices, useValue: { offerReload } },
+        {
+          provide: VersionService,
+          useValue: { getVersion: () => defer(() => of({ webVersion: versions.shift() ?? '3' })) },
+        },
+      ],
+    });
+    TestBed.runInInjectionContext(() => watchVersion(reload));
+    await vi.advanceTimersByTimeAsync(2 * 60_000);
+    expect(offerReload).toHaveBeenCalledTimes(0);
+    await vi.advanceTimersByTimeAsync(2 * 60_000);
+    expect(offerReload).toHaveBeenCalledTimes(1);
+    expect(reload).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(5 * 60_000);
+    expect(offerReload).toHaveBeenCalledTimes(2);
+    expect(reload).toHaveBeenCalledTimes(1);
+  });
+});

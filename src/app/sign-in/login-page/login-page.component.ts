@@ -1,0 +1,156 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  Injector,
+  inject,
+  signal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { LoginDetails } from '@app/api/model/login-details';
+import { LoginFailure } from '@app/core/session/login-failure';
+import type { LoginRequest } from '@app/core/session/ng-authentication.service';
+import { RedirectHandlerService } from '@app/core/session/redirect-handler.service';
+import { SessionLoader } from '@app/core/session/session-loader';
+import { clientConfig } from '@app/core/start/client-config';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { EventBusService } from '@app/core/events/event-bus.service';
+import { getSupportedLanguages } from '@app/core/language/languages';
+import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
+import { nextTask } from '@app/core/util/next-task';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import { AuthPageComponent } from '../auth-page/auth-page.component';
+import { firstPage } from '../first-page';
+import { focusNext } from '../focus-next';
+import { LanguageDropdownComponent } from '../language-dropdown/language-dropdown.component';
+import { layOutHidden, showStartLoader } from '@app/core/session/start-loader';
+import { LoginFormService } from './login-form.service';
+import { LoginComponent } from './login.component';
+
+/** Signs the last account in again or asks for a password, and opens the page that comes next. */
+@Component({
+  selector: 'trelva-login-page',
+  imports: [AuthPageComponent, LanguageDropdownComponent, LoginComponent, TranslatePipe],
+  templateUrl: './login-page.component.html',
+  // Whoever types is about to sign in: what this needs is loaded meanwhile.
+  host: { '(input)': 'loadSession()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoginPageComponent {
+  private readonly session = inject(SessionLoader);
+  private readonly redirectHandler = inject(RedirectHandlerService);
+  private readonly eventBus = inject(EventBusService);
+  private readonly loginForm = inject(LoginFormService);
+  private readonly plugins = inject(ShellPluginsService);
+  private readonly injector = inject(Injector);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected readonly config = inject(clientConfig);
+  protected readonly languages = getSupportedLanguages();
+  /** Another page may have switched the language before. */
+  protected readonly preferredLanguage = signal<string>(
+    inject(TranslateService).getCurrentLang() || APP_CONSTANTS.defaultLanguage,
+  );
+  protected readonly errorKey = signal('');
+  protected readonly isPasswordReset = toSignal(
+    inject(ActivatedRoute).queryParamMap.pipe(map(query => !!query.get('passwordReset'))),
+    { requireSync: true },
+  );
+  private preferredLanguageSet = false;
+  private readonly autologinTimer = setTimeout(() => void this.autologin(), APP_CONSTANTS.autologinDelayMs);
+
+  constructor() {
+    this.showLoadingScreen(true);
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.autologinTimer));
+    this.session.prepare().then(
+      // Nobody to sign in again: the form will show.
+      session => session ?? setTimeout(layOutHidden, APP_CONSTANTS.autologinDelayMs / 2),
+      () => undefined,
+    );
+  }
+
+  protected async loginWithInfo(request: LoginRequest): Promise<void> {
+    clearTimeout(this.autologinTimer);
+    this.showLoadingScreen(true);
+    try {
+      const authentication = await this.session.load();
+      this.enter(await authentication.loginWithPassword(request), request.password);
+    } catch (failure) {
+      this.loginForm.triggerReset();
+      await this.errorMessageHandler((failure as LoginFailure).message, failure);
+    }
+  }
+
+  protected loadSession(): void {
+    this.session.load().catch(() => undefined);
+  }
+
+  protected newLanguageSelected(code: string): void {
+    this.preferredLanguage.set(code);
+    this.preferredLanguageSet = true;
+    this.eventBus.emit({ type: 'LANGUAGE_SET', payload: code });
+  }
+
+  private async autologin(): Promise<void> {
+    try {
+      const details = await this.session.restore();
+      if (details && this.session.authentication?.getUserAccessToken()) {
+        this.enter(details);
+        return;
+      }
+      if (details) {
+        // Only now is it known whose password the form asks for.
+        this.eventBus.emit({ type: 'check-remember-me' });
+        await nextTask();
+      }
+      this.showLoadingScreen(false);
+    } catch (failure) {
+      this.eventBus.emit({ type: 'check-remember-me' });
+      await this.errorMessageHandler('unauthorized_message', failure);
+    }
+  }
+
+  private enter(details: LoginDetails, password?: string): void {
+    this.updateUserLanguages(details.user);
+    const path = firstPage(details);
+    void this.redirectHandler.navigateTo({ path, state: details.initialPassword ? { password } : undefined });
+  }
+
+  /** A language picked on this page becomes the user's own; otherwise the user's own is used. */
+  private updateUserLanguages({ userId, properties }: LoginDetails['user']): void {
+    const stored = properties?.preferredLanguage;
+    const language = this.preferredLanguageSet || !stored ? this.preferredLanguage() : stored;
+    if (language !== stored) {
+      // When this fails, the language holds on this screen all the same.
+      import('./save-language')
+        .then(({ saveLanguage }) => saveLanguage(this.injector, userId, language))
+        .catch((error: unknown) => console.warn(error));
+    }
+    this.eventBus.emit({ type: 'LANGUAGE_SET', payload: language });
+  }
+
+  private async errorMessageHandler(key: string, failure: unknown): Promise<void> {
+    const isOffline = !(failure as Partial<LoginFailure>).status && !(await this.isConnected());
+    this.showLoadingScreen(false);
+    this.errorKey.set(isOffline ? 'offline_warning' : key);
+  }
+
+  /** Only asked when no server has answered. */
+  private async isConnected(): Promise<boolean> {
+    try {
+      return (await this.plugins.getNetwork().getStatus()).connected;
+    } catch {
+      return navigator.onLine;
+    }
+  }
+
+  private showLoadingScreen(loading: boolean): void {
+    showStartLoader(loading);
+    if (!loading) {
+      focusNext(this.element.querySelector('form'));
+    }
+  }
+}

@@ -1,0 +1,167 @@
+import { DOCUMENT } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  EnvironmentInjector,
+  Injector,
+  OnInit,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { AbstractControl, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import {
+  PrefillUserInfoService,
+  PrefilledUserInfo,
+} from '@app/core/session/accounts/prefill-user-info.service';
+import type { LoginRequest } from '@app/core/session/ng-authentication.service';
+import { EventBusService } from '@app/core/events/event-bus.service';
+import { isInMobileShell } from '@app/core/mobile/platform';
+import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
+import { settings } from '@app/core/start/settings';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map, startWith, switchMap } from 'rxjs';
+import { ErrorBannerComponent } from '../error-banner/error-banner.component';
+import { focusNext } from '../focus-next';
+import { LoginFormComponent, LoginFormGroup } from './login-form.component';
+import { LoginFormService } from './login-form.service';
+
+const filled = ({ value }: AbstractControl<string>) => (value.trim() ? null : { required: true });
+
+/** The sign-in box: the form, the other ways to sign in, and what went wrong. */
+@Component({
+  selector: 'trelva-login',
+  imports: [ErrorBannerComponent, LoginFormComponent, ReactiveFormsModule, SvgIconComponent, TranslatePipe],
+  templateUrl: './login.component.html',
+  styleUrl: './login.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoginComponent implements OnInit {
+  private readonly injector = inject(Injector);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly eventBus = inject(EventBusService);
+  private readonly prefillUserInfo = inject(PrefillUserInfoService);
+  private readonly plugins = inject(ShellPluginsService);
+  private readonly host = inject(DOCUMENT).location.host;
+
+  /** Already translated. */
+  readonly errorMessage = input<string>();
+  readonly isPasswordReset = input(false);
+  /** The company that the configuration fills in. */
+  readonly companyId = input<string>();
+  readonly supportEmail = input<string>();
+  readonly samlLoginLink = input<string>();
+  readonly samlLoginIDPName = input<string>();
+  readonly openIdLink = input<string>();
+  readonly openIdIDPName = input<string>();
+
+  readonly login = output<LoginRequest>();
+  readonly resetErrorMessage = output();
+
+  protected readonly form: LoginFormGroup = new FormGroup({
+    companyId: new FormControl('', { nonNullable: true, validators: filled }),
+    username: new FormControl('', { nonNullable: true, validators: filled }),
+    password: new FormControl('', { nonNullable: true, validators: Validators.required }),
+  });
+  protected readonly rememberUser = new FormControl(false, { nonNullable: true });
+  protected readonly submitted = signal(false);
+  protected readonly redirectToBeta = toSignal(
+    this.form.controls.companyId.valueChanges.pipe(
+      map(companyId => companyId === 'beta' && !!settings.betaHost && this.host !== settings.betaHost),
+    ),
+    { initialValue: false },
+  );
+  protected readonly ssoLinks = computed(() =>
+    [
+      { link: this.samlLoginLink(), name: this.samlLoginIDPName() || 'SAML' },
+      { link: this.openIdLink(), name: this.openIdIDPName() || 'OpenID Connect' },
+    ].filter((sso): sso is { link: string; name: string } => !!sso.link),
+  );
+
+  constructor() {
+    inject(LoginFormService)
+      .reset$.pipe(takeUntilDestroyed())
+      .subscribe(() => this.reset());
+  }
+
+  ngOnInit(): void {
+    this.form.patchValue({ companyId: this.companyId() ?? '' });
+    this.eventBus
+      .on('check-remember-me')
+      .pipe(
+        startWith(undefined),
+        switchMap(() => this.prefillUserInfo.getPrefilledUserInfo()),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(text => this.prefill(text));
+  }
+
+  protected onSubmit(): void {
+    this.submitted.set(true);
+    if (this.form.valid) {
+      const { companyId, username, password } = this.form.getRawValue();
+      this.login.emit({
+        companyId: companyId.trim(),
+        username: username.trim(),
+        password,
+        rememberUser: this.rememberUser.value,
+      });
+    } else {
+      focusNext(this.element.querySelector('form'));
+    }
+  }
+
+  protected async onForgotPassword(): Promise<void> {
+    const { companyId, username } = this.form.getRawValue();
+    const [{ DialogService }, { ForgotPasswordDialogComponent }, { provideForAreas }] = await Promise.all([
+      import('@app/shared/dialogs/dialog/dialog.service'),
+      import('../forgot-password/forgot-password-dialog.component'),
+      import('@app/shared/layout/area-providers'),
+    ]);
+    // Tells how the fields of dialogs look.
+    provideForAreas(this.injector.get(EnvironmentInjector));
+    this.injector.get(DialogService).open(ForgotPasswordDialogComponent, { data: { companyId, username } });
+  }
+
+  /** In a browser the link does its work; the mobile app signs in inside a browser window of its own. */
+  protected ssoLogin(event: Event, link: string): void {
+    if (isInMobileShell()) {
+      event.preventDefault();
+      event.stopPropagation();
+      void this.plugins.getInAppBrowser().openWebView({ url: link, title: '', toolbarType: 'navigation' });
+    }
+  }
+
+  /** After a failed sign-in the password is typed anew. */
+  private reset(): void {
+    this.form.controls.password.reset();
+    this.submitted.set(false);
+  }
+
+  private prefill(text: string | null): void {
+    const remembered = parseRemembered(text);
+    if (remembered) {
+      this.form.patchValue({
+        companyId: remembered.companyId,
+        username: remembered.email ?? remembered.username,
+      });
+      this.rememberUser.setValue(true);
+    }
+  }
+}
+
+/** A record that can't be read counts as none. */
+function parseRemembered(text: string | null): PrefilledUserInfo | undefined {
+  try {
+    return (text && (JSON.parse(text) as PrefilledUserInfo)) || undefined;
+  } catch {
+    return undefined;
+  }
+}

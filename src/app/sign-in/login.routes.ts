@@ -1,0 +1,31 @@
+import { inject } from '@angular/core';
+import { CanActivateFn, Router, Routes } from '@angular/router';
+import { TokenStore } from '@app/core/session/token-store';
+import { nextTask } from '@app/core/util/next-task';
+import { LoginPageComponent } from './login-page/login-page.component';
+
+/** What a user owes is asked for right after the sign-in; a reload signs in again first. */
+const afterSignIn: CanActivateFn = ({ queryParams }) =>
+  !!inject(TokenStore).current || inject(Router).createUrlTree(['/login'], { queryParams });
+
+/** The frame around the page comes first, in a task of its own: the first page of a visit keeps slow devices busy. */
+const unhurried: CanActivateFn = () => nextTask().then(() => true);
+
+/** The sign-in page, and the pages that may stand between it and the client. */
+export const loginRoutes: Routes = [
+  { path: '', canActivate: [unhurried], component: LoginPageComponent },
+  {
+    path: 'change-password',
+    canActivate: [afterSignIn],
+    loadComponent: () =>
+      import('./initial-password/change-initial-password-page.component').then(
+        m => m.ChangeInitialPasswordPageComponent,
+      ),
+  },
+  {
+    path: 'terms-of-use',
+    canActivate: [afterSignIn],
+    loadComponent: () =>
+      import('./terms-of-use/terms-of-use-page.component').then(m => m.TermsOfUsePageComponent),
+  },
+];

@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MatButtonModule } from '@angular/material/button';
+import { MAT_DIALOG_DATA, MatDialogModule } from '@angular/material/dialog';
+import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Says that a login link didn't work. */
+@Component({
+  selector: 'trelva-jwt-login-failure-dialog',
+  imports: [DialogTitleComponent, MatButtonModule, MatDialogModule, TranslatePipe],
+  template: `
+    <trelva-dialog-title text="lisoma_login_failure_title" />
+    <mat-dialog-content>{{ 'lisoma_login_failure_text' | translate }}</mat-dialog-content>
+    @if (data.showLoginBtn) {
+      <mat-dialog-actions align="end">
+        <button matButton="filled" mat-dialog-close>{{ 'login' | translate }}</button>
+      </mat-dialog-actions>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class JwtLoginFailureDialogComponent {
+  protected readonly data = inject<{ showLoginBtn: boolean }>(MAT_DIALOG_DATA);
+}

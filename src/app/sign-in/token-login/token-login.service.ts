@@ -1,0 +1,72 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import { Router, UrlTree } from '@angular/router';
+import { LoginDetails } from '@app/api/model/login-details';
+import { LoginTokens } from '@app/api/model/login-tokens';
+import { SessionLoader } from '@app/core/session/session-loader';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { Endpoint } from '@app/core/endpoint/endpoint';
+import { EventBusService } from '@app/core/events/event-bus.service';
+import { Observable, firstValueFrom } from 'rxjs';
+import { showStartLoader } from '@app/core/session/start-loader';
+
+/** What the pages have in common that sign a user in with the token of a link. */
+@Injectable({ providedIn: 'root' })
+export class TokenLoginService {
+  private readonly session = inject(SessionLoader);
+  private readonly endpoint = inject(Endpoint);
+  private readonly eventBus = inject(EventBusService);
+  private readonly router = inject(Router);
+  private readonly injector = inject(Injector);
+
+  /**
+   * Signs the user in at the company's server. `exchange` hands it the token with a request to `path`;
+   * only when the server has accepted it does the client turn to this server.
+   */
+  async signIn(
+    companyId: string | null | undefined,
+    path: string,
+    exchange: () => Observable<LoginTokens>,
+    sessionType?: string,
+  ): Promise<LoginDetails> {
+    if (!companyId) {
+      throw new Error('The login link names no company.');
+    }
+    this.endpoint.addOverride(path, companyId);
+    const { accessToken, refreshToken } = await firstValueFrom(exchange());
+    const authentication = await this.session.load();
+    const details = await authentication.proceedAppLoginForTokenFlow(
+      companyId,
+      { access_token: accessToken, refresh_token: refreshToken },
+      sessionType,
+    );
+    const language = details.user.properties?.preferredLanguage ?? APP_CONSTANTS.defaultLanguage;
+    this.eventBus.emit({ type: 'LANGUAGE_SET', payload: language });
+    return details;
+  }
+
+  /** Opens the page after the sign-in; the address with the token leaves the browser's history. */
+  async open(address: string | UrlTree, info?: { password?: string }): Promise<void> {
+    try {
+      await this.router.navigateByUrl(address, { replaceUrl: true, info });
+    } finally {
+      showStartLoader(false);
+    }
+  }
+
+  /** Says that the link didn't work, and leads to the sign-in form unless there is none for this user. */
+  async explainFailure(isAllowedToLogin: boolean): Promise<void> {
+    showStartLoader(false);
+    const [{ DialogService }, { JwtLoginFailureDialogComponent }] = await Promise.all([
+      import('@app/shared/dialogs/dialog/dialog.service'),
+      import('./jwt-login-failure-dialog.component'),
+    ]);
+    const dialog = this.injector.get(DialogService).open(JwtLoginFailureDialogComponent, {
+      data: { showLoginBtn: isAllowedToLogin },
+      disableClose: true,
+    });
+    await firstValueFrom(dialog.afterClosed(), { defaultValue: undefined });
+    if (isAllowedToLogin) {
+      await this.router.navigateByUrl('/login', { replaceUrl: true });
+    }
+  }
+}
