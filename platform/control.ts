@@ -1,5 +1,5 @@
 import type { FastifyInstance } from 'fastify';
-import { addPosts } from './areas/news/posts';
+import type { Area, ControlActions } from './core/area';
 import type { Companies } from './core/companies';
 import type { Company } from './core/company';
 import type { Fault } from './core/faults';
@@ -12,7 +12,10 @@ import { SEEDS } from './seed';
  * What tests do to a company from outside, on the server's own host name:
  * `POST http://localhost:3000/control/<company>/<action>`. No client knows of it.
  */
-export function control(app: FastifyInstance, companies: Companies): void {
+export function control(app: FastifyInstance, companies: Companies, areas: Area[]): void {
+  const actions = new Map(
+    [ACTIONS, ...areas.map(area => area.control ?? {})].flatMap(some => Object.entries(some)),
+  );
   app.get('/', () => accountsToTry());
   app.get('/outbox', () =>
     companies
@@ -25,8 +28,7 @@ export function control(app: FastifyInstance, companies: Companies): void {
   app.post('/control/:company/:action', request => {
     const { company: id, action } = request.params as { company: string; action: string };
     const company = (request.company ? undefined : companies.get(id)) ?? refuse(404);
-    const run = Object.hasOwn(ACTIONS, action) ? ACTIONS[action] : undefined;
-    return (run ?? refuse(404))(company, (request.body ?? {}) as never) ?? {};
+    return (actions.get(action) ?? refuse(404))(company, (request.body ?? {}) as never) ?? {};
   });
 }
 
@@ -51,7 +53,7 @@ interface Sent {
   username?: string;
 }
 
-const ACTIONS: Record<string, (company: Company, sent: never) => unknown> = {
+const ACTIONS: ControlActions = {
   /** Requests fail in the given way. */
   fail: (company, fault: Fault) => company.faults.add(fault),
 
@@ -91,10 +93,6 @@ const ACTIONS: Record<string, (company: Company, sent: never) => unknown> = {
 
   /** The mails and messages that went out, the latest first. */
   outbox: company => company.outbox,
-
-  /** Puts so many more posts below or above those of the feed. */
-  posts: (company, { count, areNew }: { count: number; areNew?: boolean }) =>
-    addPosts(company, count, areNew),
 };
 
 function idOf(company: Company, username?: string): number | undefined {

@@ -2,9 +2,9 @@ import multipart from '@fastify/multipart';
 import websocket from '@fastify/websocket';
 import Fastify, { type FastifyReply, type FastifyRequest } from 'fastify';
 import type { WebSocket } from 'ws';
-import { AREAS } from './areas';
+import * as areas from './areas';
 import { control } from './control';
-import { FileAnswer, type Route } from './core/area';
+import { FileAnswer, type Area, type Route } from './core/area';
 import { Call, type Upload } from './core/call';
 import { Companies } from './core/companies';
 import type { Company, Person } from './core/company';
@@ -17,6 +17,8 @@ declare module 'fastify' {
     company?: Company;
   }
 }
+
+const AREAS: Area[] = Object.values(areas);
 
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
@@ -76,7 +78,7 @@ export function createServer(port: number, clientUrl = 'http://localhost:4200') 
       });
     }
     scope.get('/ws', { websocket: true, preValidation: async request => void listener(request) }, connect);
-    control(scope, companies);
+    control(scope, companies, AREAS);
   });
   return app;
 }

@@ -1,21 +1,16 @@
-import type { Area } from '../core/area';
-import { alerts } from './alerts';
-import { chat } from './chat';
-import { enterprise } from './enterprise';
-import { media } from './media';
-import { news } from './news';
-import { notifications } from './notifications';
-import { permissions } from './permissions';
-import { search } from './search';
-import { signIn } from './sign-in';
-import { surveyAddOn } from './survey-add-on';
-import { surveys } from './surveys';
-import { teams } from './teams';
-import { unread } from './unread';
-import { users } from './users';
-import { utilities } from './utilities';
-
-export const AREAS: Area[] = [
-  ...[utilities, signIn, permissions, enterprise, users, teams, media],
-  ...[news, alerts, surveys, surveyAddOn, notifications, search, chat, unread],
-];
+// The server's areas, one a line. Lines that two branches add are both kept (.gitattributes).
+export { alerts } from './alerts';
+export { chat } from './chat';
+export { enterprise } from './enterprise';
+export { media } from './media';
+export { news } from './news';
+export { notifications } from './notifications';
+export { permissions } from './permissions';
+export { search } from './search';
+export { signIn } from './sign-in';
+export { surveyAddOn } from './survey-add-on';
+export { surveys } from './surveys';
+export { teams } from './teams';
+export { unread } from './unread';
+export { users } from './users';
+export { utilities } from './utilities';

@@ -10,7 +10,11 @@ export interface Area {
   greet?: (company: Company, person: Person) => Frame[];
   /** What people send over the socket, by message type. */
   hear?: Record<string, (company: Company, person: Person, frame: Frame) => void>;
+  /** What tests do to this area from outside, by the action's name. */
+  control?: ControlActions;
 }
+
+export type ControlActions = Record<string, (company: Company, sent: never) => unknown>;
 
 export interface Route {
   verb: Verb;

@@ -1,7 +1,7 @@
 import type { EnterpriseDTO } from '../../src/app/api/model/enterprise-dto';
 import type { MediaDTO } from '../../src/app/api/model/media-dto';
 import type { AccountStatus, Role, UserProfileDTO } from '../../src/app/api/model/user-profile-dto';
-import type { CompanySeed } from '../seed/types';
+import type { CompanySeed, SeedName } from '../seed/types';
 import { Faults } from './faults';
 import { Live } from './live';
 import type { Delivery } from './outbox';
@@ -155,4 +155,12 @@ export function stateOf<State>(create: (company: Company) => State): (company: C
     states.set(company, state);
     return state;
   };
+}
+
+/**
+ * What an area starts with in each company. People, teams and files are named as their company names them.
+ * Every call answers a copy, so that what one company changes stays its own.
+ */
+export function perCompany<Seed>(seeds: Record<SeedName, Seed>): (company: Company) => Seed {
+  return company => structuredClone(seeds[company.seed.name]);
 }

@@ -1,4 +1,4 @@
-import { zip } from './zip';
+import { zip } from './archives';
 
 export const escape = (text: unknown) =>
   String(text ?? '')
@@ -39,25 +39,6 @@ export function docx(...paragraphs: string[]): Buffer {
       'word/document.xml': `${XML}<w:document xmlns:w="${OFFICE}/wordprocessingml/2006/main"><w:body>${body.join('')}</w:body></w:document>`,
     },
   );
-}
-
-/** A spreadsheet with one sheet; numbers stay numbers. */
-export function xlsx(rows: unknown[][]): Buffer {
-  const cell = (value: unknown) =>
-    typeof value === 'number'
-      ? `<c><v>${value}</v></c>`
-      : `<c t="inlineStr"><is><t xml:space="preserve">${escape(value)}</t></is></c>`;
-  const lines = rows.map(row => `<row>${row.map(cell).join('')}</row>`);
-  const types = { 'xl/workbook.xml': 'spreadsheetml.sheet.main', 'xl/sheet.xml': 'spreadsheetml.worksheet' };
-  return office(types, {
-    'xl/workbook.xml':
-      `${XML}<workbook xmlns="${OFFICE}/spreadsheetml/2006/main" xmlns:r="${OFFICE}/officeDocument/2006/relationships">` +
-      '<sheets><sheet name="1" sheetId="1" r:id="r1"/></sheets></workbook>',
-    'xl/_rels/workbook.xml.rels':
-      `${XML}<Relationships xmlns="${OFFICE}/package/2006/relationships"><Relationship Id="r1" ` +
-      `Type="${OFFICE}/officeDocument/2006/relationships/worksheet" Target="sheet.xml"/></Relationships>`,
-    'xl/sheet.xml': `${XML}<worksheet xmlns="${OFFICE}/spreadsheetml/2006/main"><sheetData>${lines.join('')}</sheetData></worksheet>`,
-  });
 }
 
 /** A page of text, the first line as its title. */

@@ -6,7 +6,7 @@ import { DOCUMENTS } from './documents';
 const folder = new URL('./pictures/', import.meta.url);
 const cache = new Map<string, { file: Upload; preview?: Upload }>();
 
-/** A picture or video of this folder, or a document made on the spot. Read once for all companies. */
+/** A picture or video of this folder, or one of the documents. Read once for all companies. */
 export function seedFile(name: string): { file: Upload; preview?: Upload } {
   const known = cache.get(name) ?? { file: load(name), preview: previewOf(name) };
   cache.set(name, known);
@@ -14,7 +14,7 @@ export function seedFile(name: string): { file: Upload; preview?: Upload } {
 }
 
 function load(name: string): Upload {
-  const data = DOCUMENTS[name]?.() ?? readFileSync(new URL(name, folder));
+  const data = DOCUMENTS[name] ?? readFileSync(new URL(name, folder));
   return { name, mime: mimeOf(name), data };
 }
 

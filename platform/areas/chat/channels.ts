@@ -7,6 +7,7 @@ import type { Call } from '../../core/call';
 import { stateOf, timeAgo, type Company, type Person } from '../../core/company';
 import { card, teamProfile, teamSummary } from '../../core/profiles';
 import { refuse } from '../../core/refusal';
+import { chatSeeds } from './seed';
 
 export interface Channel {
   channelId: number;
@@ -144,7 +145,7 @@ export function toMessage(company: Company, channel: Channel, message: Message):
 
 function seedChannels(company: Company): Channel[] {
   const idOf = (name: string) => company.personCalled(name).userId;
-  return company.seed.chats.map(({ title, teams = [], people = [], messages }, index) => {
+  return chatSeeds(company).map(({ title, teams = [], people = [], messages }, index) => {
     const userIds = people.map(idOf);
     const isTalk = !title && !teams.length;
     const members = teams.length

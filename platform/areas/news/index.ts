@@ -15,6 +15,7 @@ import { markUnread } from '../unread';
 import { comments, likers } from './comments';
 import { filtered, sorted } from './filter';
 import {
+  addPosts,
   feedOf,
   isVisibleTo,
   mayManage,
@@ -29,6 +30,11 @@ import {
 const LONGEST_TITLE = 90;
 
 export const news: Area = {
+  control: {
+    /** Puts so many more posts below or above those of the feed. */
+    posts: (company, { count, areNew }: { count: number; areNew?: boolean }) =>
+      addPosts(company, count, areNew),
+  },
   routes: [
     ...comments,
     ...answer(newsOperations, {

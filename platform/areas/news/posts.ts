@@ -6,6 +6,7 @@ import { stateOf, timeAgo, type Company, type Person } from '../../core/company'
 import { card } from '../../core/profiles';
 import { refuse } from '../../core/refusal';
 import { seedMedia } from '../media';
+import { newsSeeds } from './seed';
 
 export interface Post {
   messageId: number;
@@ -171,7 +172,7 @@ export function addPosts(company: Company, count: number, areNew = false): void 
 
 function seedPosts(company: Company): Post[] {
   const idOf = (name: string) => company.personCalled(name).userId;
-  return company.seed.news.map((seed, index) => {
+  return newsSeeds(company).map((seed, index) => {
     const authorId = idOf(seed.by);
     const teamIds = (seed.to ?? []).map(name => company.teamCalled(name).teamId);
     const readers = [...company.audience(teamIds)].filter(userId => userId !== authorId);

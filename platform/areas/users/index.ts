@@ -3,15 +3,14 @@ import type { ChangeUsernameDTO } from '../../../src/app/api/model/change-userna
 import type { SetPasswordDTO } from '../../../src/app/api/model/set-password-dto';
 import type { UserProfileDTO } from '../../../src/app/api/model/user-profile-dto';
 import { usersOperations } from '../../../src/app/api/users/users.operations';
-import { answer, FileAnswer, type Area } from '../../core/area';
+import { answer, type FileAnswer, type Area } from '../../core/area';
 import { can, type Call } from '../../core/call';
 import type { Company, Person } from '../../core/company';
 import { deliver } from '../../core/outbox';
 import { generatedPassword } from '../../core/passwords';
 import { card, profile } from '../../core/profiles';
 import { refuse } from '../../core/refusal';
-import { xlsx } from '../../files/documents';
-import { XLSX } from '../../files/types';
+import { tableAnswer } from '../../files/spreadsheets';
 import { record } from '../media';
 import { passwords } from './passwords';
 import { byColumn, findPeople, fits } from './search';
@@ -230,12 +229,12 @@ function signOut(company: Company, person: Person): void {
   }
 }
 
-function sheetOf(people: Person[]): FileAnswer {
+function sheetOf(people: Person[]): Promise<FileAnswer> {
   const rows = people.map(
     ({ username, firstName, lastName, screenName, email, title, phoneNumber, role }) => [
       ...[username, firstName, lastName, screenName, email, title, phoneNumber, role],
     ],
   );
   const header = ['username', 'firstname', 'lastname', 'screenname', 'email', 'title', 'phone', 'role'];
-  return new FileAnswer(xlsx([header, ...rows]), XLSX, 'user-export.xlsx');
+  return tableAnswer('user-export.xlsx', [header, ...rows]);
 }

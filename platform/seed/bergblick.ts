@@ -1,9 +1,6 @@
-import { timeAgo } from '../../core/company';
-import { enterpriseDefaults } from '../enterprise';
-import { ALL_PREDICATES, crowd, people, teams, TEAM_MANAGER } from '../people';
-import type { CompanySeed } from '../types';
-import { alerts, chats, library, notifications, surveys } from './more';
-import { news } from './news';
+import { enterpriseDefaults } from './enterprise';
+import { ALL_PREDICATES, crowd, people, teams, TEAM_MANAGER } from './people';
+import type { CompanySeed } from './types';
 
 const NAMED = [
   { name: 'Ruth Amstutz', title: 'Geschäftsleiterin', predicates: ALL_PREDICATES, isAdmin: true },
@@ -37,6 +34,7 @@ export function bergblick(): CompanySeed {
     [...NAMED, ...CROWD],
   );
   return {
+    name: 'bergblick',
     password: 'bergluft',
     accounts: {
       'ruth.amstutz': 'administrator',
@@ -88,14 +86,5 @@ export function bergblick(): CompanySeed {
         others: 6,
       },
     ]),
-    ...{ news, alerts, surveys, chats, notifications, library },
-    addOnSurveys: [
-      {
-        id: 851,
-        name: 'Teamklima: Wie arbeiten wir zusammen?',
-        surveyType: 'Survey',
-        expirationDate: timeAgo(-24 * 12),
-      },
-    ],
   };
 }

@@ -1,4 +1,4 @@
-import type { NewsSeed } from '../types';
+import type { NewsSeed } from '.';
 
 const SHOPS =
   'Zurich station, Basel Rhine, Geneva Plainpalais, Bern old town, Lucerne quay, Lausanne Flon, Winterthur, St. Gallen, Zug, Lugano lake, Fribourg, Chur'.split(
@@ -26,7 +26,7 @@ const weekly: NewsSeed[] = SHOPS.flatMap((shop, index) => [
   },
 ]);
 
-export const news: NewsSeed[] = [
+export const harbourpine: NewsSeed[] = [
   {
     by: 'Nina Baumann',
     hoursAgo: 2,

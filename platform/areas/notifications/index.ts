@@ -1,12 +1,13 @@
-import type { NotificationDTO, NotificationType } from '../../src/app/api/model/notification-dto';
-import { notificationCenterOperations } from '../../src/app/api/notification-center/notification-center.operations';
-import { answer, type Area } from '../core/area';
-import type { Call } from '../core/call';
-import { stateOf, timeAgo, type Company, type Person } from '../core/company';
-import type { Frame } from '../core/live';
-import { refuse } from '../core/refusal';
-import { NOTIFICATION_TITLES } from '../seed/texts';
-import { feedOf, isVisibleTo, postsOf } from './news/posts';
+import type { NotificationDTO, NotificationType } from '../../../src/app/api/model/notification-dto';
+import { notificationCenterOperations } from '../../../src/app/api/notification-center/notification-center.operations';
+import { answer, type Area } from '../../core/area';
+import type { Call } from '../../core/call';
+import { stateOf, timeAgo, type Company, type Person } from '../../core/company';
+import type { Frame } from '../../core/live';
+import { refuse } from '../../core/refusal';
+import { feedOf, isVisibleTo, postsOf } from '../news/posts';
+import { notificationSeeds } from './seed';
+import { NOTIFICATION_TITLES } from './titles';
 
 interface Inbox {
   notifications: NotificationDTO[];
@@ -144,7 +145,7 @@ function firstNotifications(company: Company, person: Person): NotificationDTO[]
       parentObjectId: undefined,
       timestamp: post.timestamp,
     }));
-  const ofOthers = company.seed.notifications.map(({ by, hoursAgo, ...fields }) => ({
+  const ofOthers = notificationSeeds(company).map(({ by, hoursAgo, ...fields }) => ({
     ...fields,
     cause: company.personCalled(by),
     timestamp: timeAgo(hoursAgo),

@@ -1,18 +1,21 @@
-import type { PendingSurveyDTO } from '../../src/app/api/model/pending-survey-dto';
-import type { SurveyAnswer, SurveyAnswerSubmitDTO } from '../../src/app/api/model/survey-answer-submit-dto';
-import type { SurveyDTO } from '../../src/app/api/model/survey-dto';
-import type { SurveyQuestionDTO } from '../../src/app/api/model/survey-question-dto';
-import type { SurveyScheduleDTO } from '../../src/app/api/model/survey-schedule-dto';
-import type { SurveyUpdateDTO } from '../../src/app/api/model/survey-update-dto';
-import { surveysOperations } from '../../src/app/api/surveys/surveys.operations';
-import { answer, FileAnswer, type Area } from '../core/area';
-import type { Call } from '../core/call';
-import { stateOf, timeAgo, type Company, type Person } from '../core/company';
-import { summary, teamSummary } from '../core/profiles';
-import { refuse } from '../core/refusal';
-import { xlsx } from '../files/documents';
-import { XLSX } from '../files/types';
-import { notify } from './notifications';
+import type { PendingSurveyDTO } from '../../../src/app/api/model/pending-survey-dto';
+import type {
+  SurveyAnswer,
+  SurveyAnswerSubmitDTO,
+} from '../../../src/app/api/model/survey-answer-submit-dto';
+import type { SurveyDTO } from '../../../src/app/api/model/survey-dto';
+import type { SurveyQuestionDTO } from '../../../src/app/api/model/survey-question-dto';
+import type { SurveyScheduleDTO } from '../../../src/app/api/model/survey-schedule-dto';
+import type { SurveyUpdateDTO } from '../../../src/app/api/model/survey-update-dto';
+import { surveysOperations } from '../../../src/app/api/surveys/surveys.operations';
+import { answer, type Area } from '../../core/area';
+import type { Call } from '../../core/call';
+import { stateOf, timeAgo, type Company, type Person } from '../../core/company';
+import { summary, teamSummary } from '../../core/profiles';
+import { refuse } from '../../core/refusal';
+import { tableAnswer, type Cell } from '../../files/spreadsheets';
+import { notify } from '../notifications';
+import { surveySeeds } from './seed';
 
 interface Survey extends Omit<
   SurveyDTO,
@@ -27,7 +30,7 @@ interface Survey extends Omit<
 const surveysOf = stateOf(
   company =>
     new Map(
-      company.seed.surveys.map(({ by, to, hoursAgo, ...survey }, index) => {
+      surveySeeds(company).map(({ by, to, hoursAgo, ...survey }, index) => {
         const id = 801 + index;
         const authorId = company.personCalled(by).userId;
         const teamIds = to.map(name => company.teamCalled(name).teamId);
@@ -112,7 +115,7 @@ export const surveys: Area = {
       ) {
         refuse(403);
       }
-      return new FileAnswer(xlsx(reportOf(call.company, survey)), XLSX, `${survey.title}.xlsx`);
+      return tableAnswer(`${survey.title}.xlsx`, reportOf(call.company, survey));
     },
   }),
 };
@@ -237,7 +240,7 @@ function sorted(company: Company, surveys: Survey[], order: string): Survey[] {
 }
 
 /** One row for each answer sheet; anonymous surveys name nobody. */
-function reportOf(company: Company, survey: Survey): unknown[][] {
+function reportOf(company: Company, survey: Survey): Cell[][] {
   const textOf = (question: SurveyQuestionDTO, given?: SurveyAnswer) => {
     const chosen = given?.selectedOptionIds ?? [given?.selectedOptionId];
     const options = question.choiceData?.options.filter(({ id }) => chosen.includes(id));

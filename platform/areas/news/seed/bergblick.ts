@@ -1,4 +1,4 @@
-import type { NewsSeed } from '../types';
+import type { NewsSeed } from '.';
 
 const weekly: NewsSeed[] = Array.from({ length: 16 }, (_, index) => ({
   by: 'Vreni Inderbitzin',
@@ -10,7 +10,7 @@ const weekly: NewsSeed[] = Array.from({ length: 16 }, (_, index) => ({
   likes: 12 - (index % 5),
 }));
 
-export const news: NewsSeed[] = [
+export const bergblick: NewsSeed[] = [
   {
     by: 'Ruth Amstutz',
     hoursAgo: 3,

@@ -1,13 +1,14 @@
-import type { GlobalSearchItem } from '../../src/app/api/model/global-search-result';
-import { searchOperations } from '../../src/app/api/search/search.operations';
-import { answer, type Area } from '../core/area';
-import type { Call } from '../core/call';
-import { card } from '../core/profiles';
-import { matches } from '../core/query';
-import { refuse } from '../core/refusal';
-import { nameOf, ownChannels, toChannel, toMessage } from './chat/channels';
-import { feedOf } from './news/posts';
-import { findPeople } from './users/search';
+import type { GlobalSearchItem } from '../../../src/app/api/model/global-search-result';
+import { searchOperations } from '../../../src/app/api/search/search.operations';
+import { answer, type Area } from '../../core/area';
+import type { Call } from '../../core/call';
+import { card } from '../../core/profiles';
+import { matches } from '../../core/query';
+import { refuse } from '../../core/refusal';
+import { nameOf, ownChannels, toChannel, toMessage } from '../chat/channels';
+import { feedOf } from '../news/posts';
+import { findPeople } from '../users/search';
+import { librarySeed } from './seed';
 
 /** The most hits of one kind. */
 const MOST = 20;
@@ -59,7 +60,7 @@ export const search: Area = {
 /** News, files, learning contents and stream posts. */
 function posts({ company, me }: Call, wanted: string): GlobalSearchItem[] {
   const feed = feedOf(company, me);
-  const { contents, streamPosts } = company.seed.library;
+  const { contents, streamPosts } = librarySeed(company);
   const isGuest = me.role === 'ROLE_GUEST_USER';
   const kinds: GlobalSearchItem[][] = [
     feed

@@ -1,8 +1,6 @@
-import { enterpriseDefaults } from '../enterprise';
-import { ALL_PREDICATES, crowd, people, teams, TEAM_MANAGER } from '../people';
-import type { CompanySeed } from '../types';
-import { alerts, chats, library, notifications, surveys } from './more';
-import { news } from './news';
+import { enterpriseDefaults } from './enterprise';
+import { ALL_PREDICATES, crowd, people, teams, TEAM_MANAGER } from './people';
+import type { CompanySeed } from './types';
 
 const NAMED = [
   { name: 'Elena Marti', title: 'Head of People', predicates: ALL_PREDICATES, isAdmin: true },
@@ -52,6 +50,7 @@ export function harbourpine(): CompanySeed {
     [...NAMED, ...CROWD],
   );
   return {
+    name: 'harbourpine',
     password: 'espresso',
     accounts: {
       'elena.marti': 'administrator',
@@ -131,7 +130,5 @@ export function harbourpine(): CompanySeed {
         others: 7,
       },
     ]),
-    ...{ news, alerts, surveys, chats, notifications, library },
-    addOnSurveys: [],
   };
 }

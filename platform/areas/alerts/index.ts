@@ -1,14 +1,15 @@
-import { emergencyAlertsOperations } from '../../src/app/api/emergency-alerts/emergency-alerts.operations';
-import type { EmergencyAlertDTO } from '../../src/app/api/model/emergency-alert-dto';
-import type { EmergencyAlertManagementDTO } from '../../src/app/api/model/emergency-alert-management-dto';
-import { answer, type Area } from '../core/area';
-import type { Call } from '../core/call';
-import { stateOf, timeAgo, type Company, type Person } from '../core/company';
-import type { Frame } from '../core/live';
-import { card, summary, teamSummary } from '../core/profiles';
-import { matches } from '../core/query';
-import { refuse } from '../core/refusal';
-import { notify } from './notifications';
+import { emergencyAlertsOperations } from '../../../src/app/api/emergency-alerts/emergency-alerts.operations';
+import type { EmergencyAlertDTO } from '../../../src/app/api/model/emergency-alert-dto';
+import type { EmergencyAlertManagementDTO } from '../../../src/app/api/model/emergency-alert-management-dto';
+import { answer, type Area } from '../../core/area';
+import type { Call } from '../../core/call';
+import { stateOf, timeAgo, type Company, type Person } from '../../core/company';
+import type { Frame } from '../../core/live';
+import { card, summary, teamSummary } from '../../core/profiles';
+import { matches } from '../../core/query';
+import { refuse } from '../../core/refusal';
+import { notify } from '../notifications';
+import { alertSeeds } from './seed';
 
 interface Alert {
   id: number;
@@ -21,7 +22,7 @@ interface Alert {
 }
 
 const alertsOf = stateOf(company =>
-  company.seed.alerts.map(({ by, to, message, hoursAgo, status = 'SENT' }, index): Alert => {
+  alertSeeds(company).map(({ by, to, message, hoursAgo, status = 'SENT' }, index): Alert => {
     const teamIds = to.map(name => company.teamCalled(name).teamId);
     const readers = [...company.audience(teamIds)];
     return {

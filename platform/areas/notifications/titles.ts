@@ -1,4 +1,4 @@
-import type { NotificationType } from '../../src/app/api/model/notification-dto';
+import type { NotificationType } from '../../../src/app/api/model/notification-dto';
 
 /** What notifications say, by language; English where a language is missing. */
 export const NOTIFICATION_TITLES: Record<string, Record<NotificationType, string>> = {

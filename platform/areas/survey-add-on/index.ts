@@ -1,8 +1,9 @@
-import type { RavlexSurveyDTO } from '../../src/app/api/model/ravlex-survey-dto';
-import { ravlexManagementOperations } from '../../src/app/api/ravlex-management/ravlex-management.operations';
-import { answer, FileAnswer, route, type Area } from '../core/area';
-import type { Company } from '../core/company';
-import { escape } from '../files/documents';
+import type { RavlexSurveyDTO } from '../../../src/app/api/model/ravlex-survey-dto';
+import { ravlexManagementOperations } from '../../../src/app/api/ravlex-management/ravlex-management.operations';
+import { answer, FileAnswer, route, type Area } from '../../core/area';
+import type { Company } from '../../core/company';
+import { escape } from '../../files/documents';
+import { addOnSurveySeeds } from './seed';
 
 /** The survey add-on: a product of its own whose pages the client shows in a frame. */
 export const surveyAddOn: Area = {
@@ -34,7 +35,7 @@ export const surveyAddOn: Area = {
 
 /** The add-on's surveys that stand in everybody's feed. */
 export function addOnSurveys(company: Company): RavlexSurveyDTO[] {
-  const surveys = company.enterprise.ravlexEnabled ? company.seed.addOnSurveys : [];
+  const surveys = company.enterprise.ravlexEnabled ? addOnSurveySeeds(company) : [];
   return surveys.map(survey => ({ ...survey, link: addressOf(company, survey.name) }));
 }
 
