@@ -14,7 +14,7 @@ export interface UserProfileDTO {
   email?: string;
   phoneNumber?: string;
   /** As dd-MM-yyyy. */
-  dateOfBirth?: string;
+  dateOfBirth?: string | null;
   gender?: EnumValue<typeof UserProfileDTO.GenderEnum> | null;
   locations?: string[];
   /** ISO 3166-1 alpha-2. */
