@@ -2,11 +2,15 @@ import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
 import { importBorders } from './tools/lint/import-borders.js';
 
+// `npm run check` names smaller projects, which hold only the folders in question.
+const project = process.env.LINT_PROJECTS?.split(',') ?? ['tsconfig.spec.json', 'tsconfig.app.json', 'tsconfig.node.json'];
+
 export default tseslint.config(
   { ignores: ['dist/', '.angular/', '.cache/', 'src/public/', 'src/assets/', 'test-results/'] },
   {
     files: ['**/*.ts'],
     extends: [...tseslint.configs.strict, ...tseslint.configs.stylistic, ...angular.configs.tsRecommended],
+    languageOptions: { parserOptions: { project } },
     processor: angular.processInlineTemplates,
     plugins: { marlune: { rules: { 'import-borders': importBorders } } },
     rules: {
@@ -21,6 +25,8 @@ export default tseslint.config(
         { type: 'attribute', prefix: 'trelva', style: 'camelCase' },
       ],
       '@angular-eslint/no-input-rename': 'off',
+      '@typescript-eslint/no-floating-promises': 'error',
+      '@typescript-eslint/no-misused-promises': 'error',
       '@typescript-eslint/no-extraneous-class': 'off',
       '@typescript-eslint/no-invalid-void-type': 'off',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],

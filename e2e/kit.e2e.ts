@@ -181,3 +181,14 @@ test('a long word in a notice stays on the screen of a phone', async ({ browser,
   expect(x + width).toBeLessThanOrEqual(PHONE.viewport.width);
   await page.context().close();
 });
+
+test('of 10,000 rows only those in view exist', async ({ page }) => {
+  await page.goto(`${SHOWCASE}/showcase/audience`);
+  const list = page
+    .locator('trelva-state', { hasText: '10,000 users' })
+    .getByRole('grid', { name: 'Search results' });
+  await list.evaluate(element => (element.scrollTop = 12_000));
+
+  await expect(list.getByRole('row').last()).toHaveAttribute('aria-rowindex', /^2\d\d$/);
+  expect(await list.getByRole('row').count()).toBeLessThan(20);
+});

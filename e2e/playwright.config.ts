@@ -1,4 +1,5 @@
 import { defineConfig } from '@playwright/test';
+import { existsSync } from 'node:fs';
 import { findChromium } from '../tools/setup.js';
 
 /** The built client in dist/, served by the stand-in server itself. */
@@ -6,16 +7,25 @@ const CLIENT = 'http://localhost:4300';
 /** The development build, for the pages that only it has. */
 export const SHOWCASE = 'http://localhost:4301';
 
+const standIn = (url: string, options: string) => ({
+  command: `npx tsx platform/main.ts ${options} --client-port ${new URL(url).port}`,
+  cwd: '..',
+  url,
+});
+
 export default defineConfig({
   testDir: '.',
-  testMatch: '*.e2e.ts',
+  projects: [
+    { name: 'journeys', testMatch: '*.e2e.ts' },
+    { name: 'bench', testMatch: '*.bench.ts', timeout: 300_000 },
+    { name: 'look', testMatch: 'look.ts' },
+  ],
   outputDir: '../test-results',
   fullyParallel: true,
   workers: 4,
   // Machines that build are often busy: what a test waits for may take its time.
   timeout: 120_000,
   expect: { timeout: 20_000 },
-  retries: 2,
   forbidOnly: !!process.env['CI'],
   reporter: [['list'], ['json', { outputFile: `../${process.env['E2E_REPORT'] ?? '.cache/e2e.json'}` }]],
   use: {
@@ -23,7 +33,8 @@ export default defineConfig({
     viewport: { width: 1440, height: 900 },
     locale: 'en-US',
     timezoneId: 'Europe/Zurich',
-    trace: 'retain-on-failure',
+    actionTimeout: 30_000,
+    screenshot: 'only-on-failure',
     launchOptions: {
       executablePath: findChromium(),
       args: [
@@ -31,21 +42,14 @@ export default defineConfig({
         '--disable-component-update',
         '--disable-sync',
         '--disable-quic',
+        '--use-fake-device-for-media-stream',
       ],
     },
   },
   webServer: [
-    {
-      command: 'npx tsx platform/main.ts --client dist --client-port 4300',
-      cwd: '..',
-      url: CLIENT,
-      reuseExistingServer: false,
-    },
-    {
-      command: 'npx tsx platform/main.ts --port 3001 --client .cache/showcase/browser --client-port 4301',
-      cwd: '..',
-      url: SHOWCASE,
-      reuseExistingServer: false,
-    },
+    standIn(CLIENT, '--client dist'),
+    ...(existsSync('.cache/showcase/browser/index.html')
+      ? [standIn(SHOWCASE, '--port 3001 --client .cache/showcase/browser')]
+      : []),
   ],
 });

@@ -2,9 +2,9 @@
  * `npm test`: every check, then one line that counts them.
  * `npm test -- unit e2e` runs only the named ones.
  */
-import { spawn } from 'node:child_process';
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { ensureChromium, ensurePackages } from './setup.js';
+import { BUILDS, run } from './steps.js';
 
 const UNIT_REPORT = '.cache/unit.json';
 const E2E_REPORT = '.cache/e2e.json';
@@ -15,8 +15,7 @@ const fromUnit = () => {
 };
 const fromE2e = () => {
   const { stats } = JSON.parse(readFileSync(E2E_REPORT, 'utf8'));
-  // Playwright names those that passed only on the second try.
-  return { passed: stats.expected + stats.flaky, failed: stats.unexpected };
+  return { passed: stats.expected, failed: stats.unexpected };
 };
 
 const STEPS = [
@@ -29,26 +28,14 @@ const STEPS = [
     command: `ng test --reporters=default --reporters=json --output-file=${UNIT_REPORT}`,
     count: fromUnit,
   },
-  { name: 'build', command: 'node tools/build.js' },
-  // The browser tests of the kit drive its showcase, which only this build has.
-  { name: 'build', command: 'ng build -c development --source-map=false --output-path .cache/showcase' },
+  ...Object.values(BUILDS).map(({ command }) => ({ name: 'build', command: command.join(' ') })),
   {
     name: 'e2e',
-    command: 'playwright test -c e2e/playwright.config.ts',
+    command: 'playwright test -c e2e/playwright.config.ts --project=journeys',
     count: fromE2e,
     needs: ensureChromium,
   },
 ];
-
-function run({ name, command }) {
-  console.log(`\n— ${name}: ${command}`);
-  return new Promise(resolve => {
-    spawn('npx', command.split(' '), { stdio: 'inherit', env: { ...process.env, E2E_REPORT } }).on(
-      'exit',
-      resolve,
-    );
-  });
-}
 
 ensurePackages();
 mkdirSync('.cache', { recursive: true });
@@ -57,8 +44,9 @@ const total = { passed: 0, failed: 0 };
 for (const step of STEPS.filter(({ name }) => !wanted.length || wanted.includes(name))) {
   rmSync(step.name === 'unit' ? UNIT_REPORT : E2E_REPORT, { force: true });
   step.needs?.();
-  const code = await run(step);
-  let counted = { passed: code ? 0 : 1, failed: code ? 1 : 0 };
+  console.log(`\n— ${step.name}: ${step.command}`);
+  const hasFailed = !run(step.command.split(' '), { E2E_REPORT });
+  let counted = { passed: hasFailed ? 0 : 1, failed: hasFailed ? 1 : 0 };
   try {
     counted = step.count?.() ?? counted;
   } catch {
@@ -66,7 +54,7 @@ for (const step of STEPS.filter(({ name }) => !wanted.length || wanted.includes(
   }
   total.passed += counted.passed;
   // A step that ended badly counts as a failure even when its report lists none.
-  total.failed += code ? Math.max(1, counted.failed) : counted.failed;
+  total.failed += hasFailed ? Math.max(1, counted.failed) : counted.failed;
 }
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
 process.exitCode = total.failed ? 1 : 0;

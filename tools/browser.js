@@ -1,0 +1,40 @@
+/**
+ * The commands that drive the built client in a browser. Each builds first, if the sources have changed.
+ *
+ *   npm run journeys -- [FILE…] [-g TITLE]              the browser tests
+ *   npm run bench -- [NAME…]                            the timings, each beside its limit
+ *   npm run look -- [COMPANY/]USER ADDRESS… [--tall]    pictures of pages on both screen sizes
+ */
+import { readFileSync } from 'node:fs';
+import { ensureChromium, ensurePackages } from './setup.js';
+import { ensureBuilt, filesIn, run } from './steps.js';
+
+const [project, ...args] = process.argv.slice(2);
+if (project === 'look' && args.length < 2) {
+  console.error('Name somebody and some pages: npm run look -- elena.marti /home /search');
+  process.exit(2);
+}
+
+function needsShowcase() {
+  if (project === 'look') {
+    return args.some(address => address.startsWith('/showcase'));
+  }
+  const all = filesIn('e2e').filter(file => file.endsWith(project === 'bench' ? '.bench.ts' : '.e2e.ts'));
+  const named = all.filter(file => args.some(name => file.includes(name)));
+  return (named.length ? named : all).some(file => readFileSync(file, 'utf8').includes('SHOWCASE'));
+}
+
+const OPTIONS = {
+  journeys: args,
+  bench: ['--workers=1', '--reporter=list,./e2e/bench/figures.reporter.ts', ...args],
+  look: ['--reporter=dot'],
+};
+
+ensurePackages();
+ensureChromium();
+ensureBuilt('site');
+if (needsShowcase()) {
+  ensureBuilt('showcase');
+}
+const command = ['playwright', 'test', '-c', 'e2e/playwright.config.ts', `--project=${project}`];
+process.exitCode = run([...command, ...OPTIONS[project]], { LOOK: JSON.stringify(args) }) ? 0 : 1;

@@ -1,0 +1,61 @@
+/** What the commands of package.json have in common: running a tool, and building only when needed. */
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+
+export const BUILDS = {
+  site: { command: ['node', 'tools/build.js'], page: 'dist/index.html' },
+  // Only the development build has the showcase.
+  showcase: {
+    command: 'ng build -c development --source-map=false --output-path .cache/showcase'.split(' '),
+    page: '.cache/showcase/browser/index.html',
+  },
+};
+
+/** Runs a tool of the project; true when it ended well. */
+export function run([tool, ...args], env = {}) {
+  const PATH = path.resolve('node_modules/.bin') + path.delimiter + process.env.PATH;
+  const NODE_OPTIONS = process.env.NODE_OPTIONS ?? '--max-old-space-size=6144';
+  return (
+    spawnSync(tool, args, { stdio: 'inherit', env: { ...process.env, PATH, NODE_OPTIONS, ...env } })
+      .status === 0
+  );
+}
+
+/** All files in and below these folders; a file stands for itself. */
+export const filesIn = (...places) =>
+  places.flatMap(place =>
+    statSync(place).isFile()
+      ? [place]
+      : readdirSync(place, { withFileTypes: true, recursive: true })
+          .filter(entry => entry.isFile())
+          .map(entry => path.join(entry.parentPath, entry.name)),
+  );
+
+function sourcesDigest() {
+  const hash = createHash('sha1');
+  for (const file of filesIn('src', 'angular.json', 'package-lock.json').sort()) {
+    if (!/\.(spec|harness)\.ts$/.test(file)) {
+      hash.update(file).update(readFileSync(file));
+    }
+  }
+  return hash.digest('hex');
+}
+
+/** Builds unless the last build was made from the same sources; ends the command when the build fails. */
+export function ensureBuilt(name) {
+  const { command, page } = BUILDS[name];
+  const note = `.cache/${name}.built`;
+  const sources = sourcesDigest();
+  const state = () => `${sources} ${statSync(page).mtimeMs}`;
+  if (existsSync(page) && existsSync(note) && readFileSync(note, 'utf8') === state()) {
+    return;
+  }
+  rmSync(note, { force: true });
+  if (!run(command)) {
+    process.exit(1);
+  }
+  mkdirSync('.cache', { recursive: true });
+  writeFileSync(note, state());
+}
