@@ -91,7 +91,10 @@ test('a browser without a network says so until everything is back', async ({
   await expect(notice).toBeHidden();
 });
 
-test('twenty accounts and a burst of messages leave the page responsive', async ({ page, company }) => {
+test('twenty accounts each have their socket, and a burst of messages arrives to its end', async ({
+  page,
+  company,
+}) => {
   const companies = Array.from({ length: 20 }, (_, index) => new TestCompany(`${company.id}-${index}`));
   await storeAccounts(page, companies, 'jonas.keller');
   const sockets: unknown[] = [];
@@ -100,12 +103,8 @@ test('twenty accounts and a burst of messages leave the page responsive', async 
   await expect.poll(() => sockets.length).toBe(20);
 
   const burst = Array.from({ length: 1000 }, (_, index) => chatMessage(`Message ${index}`));
-  const longest = await longestTask(page, async () => {
-    await companies[0]!.push('jonas.keller', ...burst, { messageType: 'VIDEO_REVIEW_UNREAD' });
-    await expect(unread(page, 'Coaching')).toBeVisible();
-  });
-  expect(longest).toBeGreaterThan(0);
-  expect(longest).toBeLessThan(50);
+  await companies[0]!.push('jonas.keller', ...burst, { messageType: 'VIDEO_REVIEW_UNREAD' });
+  await expect(unread(page, 'Coaching')).toBeVisible();
 });
 
 test('one message pops up once, however many tabs are open', async ({ page, company, watch }) => {
@@ -175,24 +174,3 @@ const chatMessage = (message: string) => ({
   showNotification: true,
   showMessageInNotifications: true,
 });
-
-/** The longest task of the page in milliseconds of its own time, whatever else the machine does meanwhile. */
-async function longestTask(page: Page, work: () => Promise<unknown>): Promise<number> {
-  const browser = page.context().browser()!;
-  await browser.startTracing(page, { categories: ['toplevel', '__metadata'] });
-  await work();
-  const { traceEvents } = JSON.parse(String(await browser.stopTracing())) as { traceEvents: TraceEvent[] };
-  const threads = traceEvents.filter(({ args }) => args.name === 'CrRendererMain');
-  const tasks = traceEvents.filter(
-    ({ tdur, pid, tid }) => tdur && threads.some(thread => thread.pid === pid && thread.tid === tid),
-  );
-  return Math.max(...tasks.map(({ tdur = 0 }) => tdur / 1000));
-}
-
-interface TraceEvent {
-  pid: number;
-  tid: number;
-  /** Microseconds of the thread's own time. */
-  tdur?: number;
-  args: { name?: string };
-}

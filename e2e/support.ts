@@ -175,6 +175,11 @@ export async function expectAccessible(page: Page, within = 'body'): Promise<voi
     const { axe } = window as unknown as {
       axe: { run: (on: string) => Promise<{ violations: Violation[] }> };
     };
+    // Colours are judged once they have faded in.
+    document
+      .getAnimations()
+      .filter(({ effect }) => effect?.getTiming().iterations !== Infinity)
+      .forEach(animation => animation.finish());
     return (await axe.run(selector)).violations
       .filter(({ impact }) => impact === 'serious' || impact === 'critical')
       .map(({ id, nodes }) => `${id}: ${nodes.map(node => node.html).join(' | ')}`);

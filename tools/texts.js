@@ -4,8 +4,10 @@
  *   node tools/texts.js            checks them: every key used, present and filled in all languages
  *   node tools/texts.js add FILE   adds or changes texts; FILE holds { key: [en, de, fr, it, pt, es] }
  */
-import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
+import { filesIn } from './steps.js';
+import { keysUsedIn } from './text-keys.js';
 
 const FOLDER = 'src/assets/i18n';
 const LANGUAGES = ['en-US', 'de-CH', 'fr', 'it', 'pt-BR', 'es-419'];
@@ -36,12 +38,10 @@ function add(file) {
   );
 }
 
-function sources(folder) {
-  return readdirSync(folder, { withFileTypes: true, recursive: true })
-    .filter(entry => entry.isFile() && /\.(ts|html)$/.test(entry.name) && !/\.spec\.ts$/.test(entry.name))
-    .map(entry => readFileSync(path.join(entry.parentPath, entry.name), 'utf8'))
-    .join('\n');
-}
+const sources = () =>
+  filesIn('src/app')
+    .filter(file => /\.(ts|html)$/.test(file) && !/\.(spec|harness)\.ts$/.test(file))
+    .map(file => [file, readFileSync(file, 'utf8')]);
 
 const placeholders = text =>
   [...text.matchAll(/\{\{\s*(\w+)\s*\}\}|\{(\w+)(?:,|\})/g)].map(match => match[1] ?? match[2]);
@@ -50,7 +50,8 @@ function check() {
   const problems = [];
   const texts = Object.fromEntries(LANGUAGES.map(language => [language, read(fileOf(language))]));
   const keys = new Set(LANGUAGES.flatMap(language => Object.keys(texts[language])));
-  const code = sources('src/app');
+  const files = sources();
+  const code = files.map(([, source]) => source).join('\n');
 
   for (const key of keys) {
     const english = placeholders(texts['en-US'][key] ?? '');
@@ -62,23 +63,18 @@ function check() {
         problems.push(`${language}: "${key}" has other placeholders than the English text`);
       }
     }
-    if (!new RegExp(`(['"\`]|>\\s*)${key.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')}(['"\`]|\\s*<)`).test(code)) {
+    if (
+      !code.includes(`'${key}'`) &&
+      !new RegExp(`(['"\`]|>\\s*)${key.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')}(['"\`]|\\s*<)`).test(code)
+    ) {
       problems.push(`"${key}" is used nowhere`);
     }
   }
 
-  // Where a key stands is plain from the code around it: the translation pipe, service and directive.
-  const used = [
-    /(['"])([\w.:-]+)\1\s*\|\s*translate\b/g,
-    /\btranslate(?:Service)?\.(?:instant|get|stream)\(\s*(['"])([\w.:-]+)\1/g,
-    /\btrelvaTranslateMsgfmt\b[^>]*>\s*()([\w.:-]+)\s*</g,
-    /\b(?:title|message|buttonText|labelText|action|errorMessage)\s*:\s*(['"])([a-z]+(?:_[a-z0-9]+)+)\1/g,
-  ];
-  for (const pattern of used) {
-    for (const match of code.matchAll(pattern)) {
-      if (!keys.has(match[2])) {
-        problems.push(`"${match[2]}" is used but has no text`);
-      }
+  // The showcase is for developers, and speaks English.
+  for (const [file, source] of files.filter(([file]) => !file.includes('/showcase/'))) {
+    for (const key of keysUsedIn(file, source).filter(key => !keys.has(key))) {
+      problems.push(`${file}: "${key}" has no text (what is no key belongs into tools/not-texts.txt)`);
     }
   }
 

@@ -1,5 +1,6 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import {
+  ANIMATION_MODULE_TYPE,
   ApplicationConfig,
   ErrorHandler,
   inject,
@@ -39,6 +40,8 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useExisting: CrashReporter },
+    // Dialogs, menus and panels are there at once.
+    { provide: ANIMATION_MODULE_TYPE, useValue: 'NoopAnimations' },
     provideRouter(
       ROOT_ROUTES,
       // `main.ts` opens the first page once the frame around it stands.

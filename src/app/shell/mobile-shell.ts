@@ -32,10 +32,11 @@ export function startInMobileShell(injector: Injector): void {
   };
 
   register().catch((error: unknown) => console.error(error));
-  void push.addListener('registration', async ({ value }) => {
+  const keepToken = async (value: string) => {
     await storage.set({ key: TOKEN, value });
     await clearTray((await app.getState()).isActive);
-  });
+  };
+  void push.addListener('registration', ({ value }) => void keepToken(value));
   void push.addListener('registrationError', error => console.error('failed to register token => ', error));
   void push.addListener('pushNotificationReceived', ({ title = '', body = '', data }) =>
     scheduleLocalNotification(local, { title, body, data }),
@@ -46,8 +47,7 @@ export function startInMobileShell(injector: Injector): void {
       void injector.get(Router).navigateByUrl(route);
     }
   });
-  void app.addListener('appStateChange', async ({ isActive }) => {
-    const { value: token } = await storage.get({ key: TOKEN });
-    await clearTray(isActive && !!token);
+  void app.addListener('appStateChange', ({ isActive }) => {
+    void storage.get({ key: TOKEN }).then(({ value: token }) => clearTray(isActive && !!token));
   });
 }

@@ -37,8 +37,8 @@ export class ShellNotices extends UserNotices {
     );
   }
 
-  async showError(key: string): Promise<void> {
-    (await this.snackBar()).addSnackBarNotification({ message: key }, 'error');
+  showError(key: string): void {
+    void this.snackBar().then(snackBar => snackBar.addSnackBarNotification({ message: key }, 'error'));
   }
 
   async offerReload(): Promise<boolean> {

@@ -20,11 +20,9 @@ export function watchVersion(reload = () => location.reload()): void {
       takeUntilDestroyed(),
     )
     .subscribe({
-      next: async version => {
+      next: version => {
         console.debug(`New version available: ${version}`);
-        if (await notices.offerReload()) {
-          reload();
-        }
+        void notices.offerReload().then(isWanted => isWanted && reload());
       },
       error: (error: Error) => console.error(`Could not fetch version information (${error.message})`),
     });

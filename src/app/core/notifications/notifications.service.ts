@@ -94,7 +94,7 @@ export class NotificationsService {
       if (this.users.isCurrentUser(account)) {
         void this.router.navigateByUrl(goTo, { replaceUrl: true });
       } else {
-        this.authentication.switchAccount(companyId, username);
+        void this.authentication.switchAccount(companyId, username);
       }
     };
   }

@@ -47,7 +47,7 @@ export class AccountSwitcherContentComponent {
 
   protected switchAccount({ companyId, username }: ConnectedAccount): void {
     this.chosen.emit();
-    this.#authentication.switchAccount(companyId, username);
+    void this.#authentication.switchAccount(companyId, username);
   }
 
   protected addAccount(): void {

@@ -47,7 +47,7 @@ export class ChangeInitialPasswordPageComponent {
 
   protected async onSubmit(): Promise<void> {
     if (await this.change.save()) {
-      this.redirectHandler.navigateTo({ path: this.showTermsOfUse() ? '/login/terms-of-use' : '/home' });
+      void this.redirectHandler.navigateTo({ path: this.showTermsOfUse() ? '/login/terms-of-use' : '/home' });
     }
   }
 }

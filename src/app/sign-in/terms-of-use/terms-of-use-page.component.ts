@@ -60,7 +60,7 @@ export class TermsOfUsePageComponent {
       this.isLoading.set(false);
     }
     this.store.dispatch(CurrentUserActions.updateShowTermsOfUse({ showTermsOfUse: false }));
-    this.redirectHandler.navigateTo({ path: '/home' });
+    void this.redirectHandler.navigateTo({ path: '/home' });
   }
 
   protected disagreeTerms(): void {

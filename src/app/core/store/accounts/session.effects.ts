@@ -64,7 +64,7 @@ export class SessionEffects {
         tap(() => {
           const { userId, username, companyId } = this.currentUser();
           if (userId !== undefined && username && companyId) {
-            this.authentication.logout(userId, username, companyId);
+            void this.authentication.logout(userId, username, companyId);
           }
         }),
       ),

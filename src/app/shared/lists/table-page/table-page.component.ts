@@ -1,5 +1,6 @@
 import { CdkScrollable } from '@angular/cdk/scrolling';
 import {
+  ANIMATION_MODULE_TYPE,
   ChangeDetectionStrategy,
   Component,
   ElementRef,
@@ -27,6 +28,8 @@ import { TablePage } from './table-page';
   templateUrl: './table-page.component.html',
   styleUrl: './table-page.component.scss',
   host: { class: 'card compact' },
+  // The progress bar moves although nothing else is animated.
+  viewProviders: [{ provide: ANIMATION_MODULE_TYPE, useValue: 'BrowserAnimations' }],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TablePageComponent {
