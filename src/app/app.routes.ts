@@ -30,7 +30,9 @@ const notHereYet: LoadArea = () =>
 
 export const ROOT_ROUTES: Routes = [
   area('messages', notHereYet),
-  area('management', notHereYet),
+  area('management', () =>
+    import('@app/features/management/management.routes').then(m => m.managementRoutes),
+  ),
   area('reports', notHereYet),
   area('profile', notHereYet),
   area('coaching', notHereYet),

@@ -1,0 +1,84 @@
+import { inject } from '@angular/core';
+import { ActivatedRouteSnapshot, ResolveFn } from '@angular/router';
+import { ChatApiService } from '@app/api/chat/chat-api.service';
+import { EmergencyAlertsApiService } from '@app/api/emergency-alerts/emergency-alerts-api.service';
+import { EnterprisesApiService } from '@app/api/enterprises/enterprises-api.service';
+import { LearningApiService } from '@app/api/learning/learning-api.service';
+import { TeamHierarchyNode } from '@app/api/model/team-hierarchy-node';
+import { QuizManagementApiService } from '@app/api/quiz-management/quiz-management-api.service';
+import { ReviewRatingCriteriaApiService } from '@app/api/review-rating-criteria/review-rating-criteria-api.service';
+import { StreamCategoriesApiService } from '@app/api/stream-categories/stream-categories-api.service';
+import { TeamsApiService } from '@app/api/teams/teams-api.service';
+import { selectCurrentEnterprise, selectEnterpriseId } from '@app/core/store';
+import { resolveRecord } from '@app/shared/layout/resolve-record';
+import { Store } from '@ngrx/store';
+import { map } from 'rxjs';
+
+const leadingNumber = ({ paramMap }: ActivatedRouteSnapshot, name: string) =>
+  parseInt(paramMap.get(name) ?? '', 10);
+
+export const EnterprisePublicProfileResolver = resolveRecord(() =>
+  inject(EnterprisesApiService).getEnterprisePublicProfileUsingGET(
+    Number(inject(Store).selectSignal(selectEnterpriseId)()),
+  ),
+);
+
+export const AlertResolver = resolveRecord(route =>
+  inject(EmergencyAlertsApiService).getAlertUsingGET(leadingNumber(route, 'id')),
+);
+
+export const RatingCriteriaResolver = resolveRecord(({ params }) =>
+  inject(ReviewRatingCriteriaApiService).getCriteriaUsingGET(Number(params['id'])),
+);
+
+export const StreamCategoryResolver = resolveRecord(({ params }) =>
+  inject(StreamCategoriesApiService).getStreamCategoryUsingGET(Number(params['id'])),
+);
+
+export const StreamCategoryHierarchyResolver = resolveRecord(() =>
+  inject(StreamCategoriesApiService).getStreamCategoriesHierarchyUsingGET(),
+);
+
+/** The tree of teams, with the company as its root. */
+export const TeamHierarchyResolver = resolveRecord(() => {
+  const enterprise = inject(Store).selectSignal(selectCurrentEnterprise);
+  return inject(TeamsApiService)
+    .getTeamHierarchyUsingGET()
+    .pipe(
+      map((childTeams): TeamHierarchyNode => {
+        const { enterpriseId, name, logo } = enterprise();
+        return { childTeams, teamProfile: { teamId: Number(enterpriseId), name, logo } };
+      }),
+    );
+});
+
+export const TeamChatDetailsResolver = resolveRecord(route =>
+  inject(ChatApiService).channelProfileUsingGET(leadingNumber(route, 'channelId')),
+);
+
+export const GameResolver = resolveRecord(route =>
+  inject(QuizManagementApiService).getGameUsingGET(leadingNumber(route, 'appId')),
+);
+
+export const ManagementCourseDetailResolver = resolveRecord(route =>
+  inject(LearningApiService).getManagementLearningCourseDetailUsingGET(leadingNumber(route, 'courseId')),
+);
+
+export const ManagementModuleDetailResolver = resolveRecord(route =>
+  inject(LearningApiService).getManagementLearningModuleDetailUsingGET(leadingNumber(route, 'moduleId')),
+);
+
+export interface LtiConfiguration {
+  learningContentTitle: string;
+  launchUrl: string;
+  callbackUrl: string;
+}
+
+const LTI_EXAMPLE_SERVER = 'https://dev.marlune.example';
+
+/** The server has no operation for a content's launch addresses: every content shows this example. */
+export const LtiConfigurationResolver: ResolveFn<LtiConfiguration> = () => ({
+  learningContentTitle: 'RPC Content 1',
+  launchUrl: `${LTI_EXAMPLE_SERVER}/rest/launch`,
+  callbackUrl: `${LTI_EXAMPLE_SERVER}/rest/callback/5f0c2b7e-8d41-4a96-b3e2-71c9a4d6e085`,
+});

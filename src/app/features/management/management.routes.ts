@@ -1,0 +1,57 @@
+import { Route, Routes } from '@angular/router';
+import { mobileHeader } from '@app/shared/layout/mobile-header';
+import { ManagementPageComponent } from './frame/management-page.component';
+
+/** The pages below one address; their code is loaded when the first of them is opened. */
+const topic = (path: string, loadChildren: () => Promise<Routes>): Route => ({
+  path,
+  data: mobileHeader('Manage'),
+  loadChildren,
+});
+
+const notHereYet = () =>
+  import('@app/shell/not-here-yet/not-here-yet.page').then(m => [
+    { path: '**', component: m.NotHereYetPage },
+  ]);
+
+export const managementRoutes: Routes = [
+  {
+    path: '',
+    component: ManagementPageComponent,
+    data: mobileHeader('Manage'),
+    children: [
+      // People
+      topic('users', notHereYet),
+
+      topic('teams', notHereYet),
+
+      topic('welcome-message', notHereYet),
+
+      // The company
+      topic('enterprise', notHereYet),
+
+      topic('video-conferencing', notHereYet),
+
+      topic('audit-logs', notHereYet),
+
+      // Communication
+      topic('scheduled-news', notHereYet),
+
+      topic('news-post-archive', notHereYet),
+
+      topic('alerts', notHereYet),
+
+      topic('surveys', notHereYet),
+
+      // Streams. A category is edited below the singular address.
+      topic('streams', notHereYet),
+      topic('streams-categories', notHereYet),
+      topic('stream-categories', notHereYet),
+
+      // Learning
+      topic('learners', notHereYet),
+
+      topic('rating-criteria', notHereYet),
+    ],
+  },
+];
