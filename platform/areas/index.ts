@@ -1,5 +1,6 @@
 // The server's areas, one a line. Lines that two branches add are both kept (.gitattributes).
 export { alerts } from './alerts';
+export { auditLog } from './audit';
 export { chat } from './chat';
 export { enterprise } from './enterprise';
 export { media } from './media';
