@@ -1,22 +1,10 @@
-import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
-import { MatButtonHarness } from '@angular/material/button/testing';
 import { MatButtonToggleHarness } from '@angular/material/button-toggle/testing';
-import { Router, provideRouter } from '@angular/router';
-import { RouterTestingHarness } from '@angular/router/testing';
 import { GlobalSearchItem, GlobalSearchResult } from '@app/api/model/global-search-result';
-import { CurrentEnterpriseActions, CurrentUserActions, selectChatSearchResults } from '@app/core/store';
-import { provideRootStore } from '@app/core/store/root-store';
-import { provideEffects } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
+import { selectChatSearchResults } from '@app/core/store';
+import { FakeServer } from '@testing/fake-server';
+import { PageSetUp, openPage } from '@testing/page';
 import { take } from 'rxjs';
-import { FakeServer, Refusal } from '../../../../../testing/fake-server';
 import { searchRoutes } from '../../search.routes';
-
-@Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-class EmptyPage {}
 
 const message = (messageId: number, channelId: number, text: string) =>
   ({ kind: 'MESSAGE', message: { messageId, channelId, message: text } }) as GlobalSearchItem;
@@ -51,64 +39,36 @@ describe('the search page', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  async function open(address: string, { enterprise = {}, role = 'ROLE_USER' } = {}) {
-    TestBed.configureTestingModule({
-      providers: [
-        server.provide(),
-        provideRootStore(),
-        provideEffects(),
-        provideRouter([
-          { path: 'search', children: searchRoutes },
-          { path: '**', component: EmptyPage },
-        ]),
-        provideTranslateService(),
-      ],
+  async function open(address: string, setUp?: PageSetUp) {
+    const page = await openPage(address, {
+      routes: [{ path: 'search', children: searchRoutes }],
+      server,
+      enterprise: { chatEnabled: true, streamsEnabled: true },
+      ...setUp,
     });
-    const store = TestBed.inject(Store);
-    store.dispatch(
-      CurrentEnterpriseActions.setCurrentEnterpriseData({
-        enterprise: { chatEnabled: true, streamsEnabled: true, ...enterprise },
-      }),
-    );
-    store.dispatch(
-      CurrentUserActions.setCurrentUserData({ userProfile: { userId: 1, permissions: {}, role } as never }),
-    );
-    const router = await RouterTestingHarness.create(address);
-    const { fixture } = router;
-    const loader = TestbedHarnessEnvironment.loader(fixture);
-    const host = fixture.nativeElement as HTMLElement;
-    const field = host.querySelector('input')!;
-    // Without a harness: those wait for the answers that some tests hold back.
+    const field = page.host.querySelector('input')!;
     const type = (text: string) => {
       field.value = text;
       field.dispatchEvent(new Event('input'));
     };
-    const settle = () => vi.advanceTimersByTimeAsync(600);
-    const texts = (selector: string) =>
-      [...host.querySelectorAll(selector)].map(({ textContent }) => textContent.trim());
+    const pause = () => vi.advanceTimersByTimeAsync(600);
     return {
-      store,
-      router,
-      loader,
-      host,
+      ...page,
       field,
-      texts,
       /** Types, and waits until the page takes the text for complete. */
       search: async (text: string) => {
         type(text);
-        await settle();
+        await pause();
       },
       type,
-      settle,
-      message: () => texts('trelva-empty-view p, trelva-loading-spinner').join(),
-      address: () => TestBed.inject(Router).url,
+      pause,
+      message: () => page.texts('trelva-empty-view p, trelva-loading-spinner').join(),
       asked: () => server.asked('/rest/search').map(url => new URL(url, 'http://x').search),
     };
   }
 
   it('asks once typing pauses, and shows the answer to the latest text alone', async () => {
-    const answers: ((answer: GlobalSearchResult) => void)[] = [];
-    server.on('/rest/search', () => new Promise(resolve => answers.push(resolve)));
+    const requests = server.hold('/rest/search');
     const { search, message, texts, asked, address } = await open('/search');
     await search('ab');
     expect(message()).toBe('Please enter at least 3 characters to start the search.');
@@ -117,43 +77,41 @@ describe('the search page', () => {
     await search('soup');
     await search('soups & co');
     expect(message()).toBe('loading');
-    answers[1]!(answerOf(HITS[1]!));
-    answers[0]!(answerOf(HITS[3]!));
+    requests[1]!.answer(answerOf(HITS[1]!));
+    requests[0]!.answer(answerOf(HITS[3]!));
     await vi.waitFor(() => expect(texts('h2')).toEqual(['quiz_results']));
     expect(asked()).toEqual(['?searchString=soup', '?searchString=soups%20%26%20co']);
 
     await search('so');
     await search('xyz');
-    answers[2]!(answerOf());
+    requests[2]!.answer(answerOf());
     await vi.waitFor(() => expect(message()).toBe('No results found'));
   });
 
   it('follows the address, but never lets its own update overwrite what is being typed', async () => {
-    const { field, type, settle, asked, address, router } = await open(
+    const { field, type, pause, asked, address, router, goTo } = await open(
       '/search?searchString=soup&searchBy=NEWS',
     );
     expect(field.value).toBe('soup');
-    await settle();
+    await pause();
     type('soups');
-    TestBed.inject(Router)
-      .events.pipe(take(1))
-      .subscribe(() => type('soups and more'));
-    await settle();
+    router.events.pipe(take(1)).subscribe(() => type('soups and more'));
+    await pause();
     expect(field.value).toBe('soups and more');
-    await settle();
+    await pause();
     expect(address()).toBe('/search?searchString=soups%20and%20more&searchBy=NEWS');
 
-    await router.navigateByUrl('/search?searchString=tea');
+    await goTo('/search?searchString=tea');
     expect(field.value).toBe('tea');
-    await settle();
+    await pause();
     expect(asked().at(-1)).toBe('?searchString=tea');
   });
 
   it('leads each hit to its place, and the chat to the hits in messages', async () => {
-    const { host, settle, texts, store } = await open('/search?searchString=soup', {
-      enterprise: { chatEnabled: false },
+    const { host, pause, texts, store } = await open('/search?searchString=soup', {
+      enterprise: { streamsEnabled: true },
     });
-    await settle();
+    await pause();
     expect(texts('h2')).toEqual([
       'news_results',
       'stream_post_results',
@@ -183,13 +141,10 @@ describe('the search page', () => {
   });
 
   it('filters by kind without asking again', async () => {
-    const { loader, settle, texts, address, asked, message, router } = await open(
-      '/search?searchString=soup',
-      {
-        role: 'ROLE_GUEST_USER',
-      },
-    );
-    await settle();
+    const { loader, pause, texts, address, asked, message, goTo } = await open('/search?searchString=soup', {
+      user: { role: 'ROLE_GUEST_USER' },
+    });
+    await pause();
     const tabs = await loader.getAllHarnesses(MatButtonToggleHarness);
     expect(await Promise.all(tabs.map(tab => tab.getText()))).toEqual([
       'All',
@@ -204,21 +159,19 @@ describe('the search page', () => {
     expect(texts('h2')).toEqual(['contact_results']);
 
     server.on('/rest/search', () => answerOf(HITS[0]!));
-    await router.navigateByUrl('/search?searchString=pie&searchBy=NEWS');
-    await settle();
+    await goTo('/search?searchString=pie&searchBy=NEWS');
+    await pause();
     expect(message()).toBe('No results found');
     expect(asked()).toHaveLength(2);
   });
 
   it('says when a search fails, and tries again', async () => {
-    server.on('/rest/search', () => {
-      throw new Refusal(503);
-    });
-    const { search, message, loader, texts } = await open('/search');
+    server.fail('/rest/search');
+    const { search, message, press, texts } = await open('/search');
     await search('soup');
     await vi.waitFor(() => expect(message()).toBe('loading_failed'));
     server.heal('/rest/search');
-    await (await loader.getHarness(MatButtonHarness.with({ text: 'try_again' }))).click();
+    await press('try_again');
     await vi.waitFor(() => expect(texts('h2')).toHaveLength(6));
   });
 
@@ -227,15 +180,13 @@ describe('the search page', () => {
     ['says that it failed where there were none', [], undefined, 'loading_failed'],
   ])('asks again when the user comes back, and %s', async (_, items, heading, failure) => {
     server.on('/rest/search', () => answerOf(...items));
-    const { router, settle, texts, message } = await open('/search?searchString=soup');
-    await settle();
-    await router.navigateByUrl('/home/1');
-    server.on('/rest/search', () => {
-      throw new Refusal(503);
-    });
-    await router.navigateByUrl('/search?searchString=soup');
+    const { goTo, pause, texts, message } = await open('/search?searchString=soup');
+    await pause();
+    await goTo('/home/1');
+    server.fail('/rest/search');
+    await goTo('/search?searchString=soup');
     expect(texts('h2')[0]).toBe(heading);
-    await settle();
+    await pause();
     expect(server.asked('/rest/search')).toHaveLength(2);
     expect(texts('h2')[0]).toBe(heading);
     expect(message()).toBe(failure);
