@@ -4,6 +4,7 @@ import { answer, type Area } from '../core/area';
 import type { Person } from '../core/company';
 import { refuse } from '../core/refusal';
 import { ALL_PREDICATES } from '../seed/people';
+import { audit } from './audit/trail';
 
 export const permissions: Area = {
   routes: answer(authOperations, {
@@ -14,12 +15,23 @@ export const permissions: Area = {
       }
       return userId === undefined ? ALL_PREDICATES : company.person(userId).predicates;
     },
-    setPredicatesUsingPOST: ({ company, needs, id, body }) => {
+    setPredicatesUsingPOST: call => {
+      const { company, needs, id, body } = call;
       needs('manage:permissions');
       const person = company.person(id('user'));
       const wanted = body<string[]>() as string[];
       if (person.role === 'ROLE_GUEST_USER' || !wanted.every(one => ALL_PREDICATES.includes(one))) {
         refuse(400);
+      }
+      const granted = wanted.filter(one => !person.predicates.includes(one));
+      const revoked = person.predicates.filter(one => !wanted.includes(one));
+      for (const [action, predicates] of [
+        ['GRANTED', granted],
+        ['REVOKED', revoked],
+      ] as const) {
+        if (predicates.length) {
+          audit(call, action, 'PERMISSIONS', person.screenName, { userId: person.userId, predicates });
+        }
       }
       person.predicates = wanted;
       company.live.send(person.userId, { messageType: 'PERMISSION_CHANGED' });

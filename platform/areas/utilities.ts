@@ -4,6 +4,7 @@ import { pushNotificationOperations } from '../../src/app/api/push-notification/
 import { utilsOperations } from '../../src/app/api/utils/utils.operations';
 import { answer, type Area } from '../core/area';
 import { stateOf } from '../core/company';
+import { deliver } from '../core/outbox';
 import { refuse } from '../core/refusal';
 
 const feedbackOf = stateOf((): MessageFeedbackDTO[] => []);
@@ -22,7 +23,12 @@ export const utilities: Area = {
     ),
     ...answer(utilsOperations, {
       getSupportedTimezoneNamesUsingGET: () => Intl.supportedValuesOf('timeZone'),
-      sendAllMailsUsingPOST: ({ needs }) => needs('manage:enterprise'),
+      sendAllMailsUsingPOST: ({ company, me, needs }) => {
+        needs('manage:enterprise');
+        for (const mail of ['Welcome', 'Password reset', 'Reminder']) {
+          deliver(company, me, 'EMAIL', `Sample of the e-mail "${mail}"`);
+        }
+      },
     }),
     ...answer(feedbackOperations, {
       createMessageUsingPOST: ({ company, body }) => {
