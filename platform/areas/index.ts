@@ -3,6 +3,7 @@ export { alerts } from './alerts';
 export { auditLog } from './audit';
 export { chat } from './chat';
 export { enterprise } from './enterprise';
+export { learning } from './learning';
 export { media } from './media';
 export { news } from './news';
 export { notifications } from './notifications';

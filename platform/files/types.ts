@@ -15,6 +15,7 @@ const TYPES: Record<string, string> = {
   png: 'image/png',
   jpg: 'image/jpeg',
   ico: 'image/x-icon',
+  wav: 'audio/wav',
   webm: 'video/webm',
   woff2: 'font/woff2',
   wasm: 'application/wasm',

@@ -1,4 +1,5 @@
 import { docx, pdf } from '../files/documents';
+import { chime } from '../files/sound';
 import { xlsx } from '../files/spreadsheets';
 
 /** The documents that people attached, by their file names. */
@@ -16,6 +17,7 @@ export const DOCUMENTS: Record<string, Buffer> = {
     ['Tuesday', '7:00', 'Jonas Keller', 'Leo Frei'],
     ['Wednesday', '7:00', 'Maja Graf', 'Thea Moser'],
   ]),
+  'Shot timer.wav': chime(660, 880, 660, 880),
   'Allergen list.docx': docx(
     'Allergen list',
     'Oat milk: gluten',

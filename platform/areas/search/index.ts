@@ -6,6 +6,7 @@ import { card } from '../../core/profiles';
 import { matches } from '../../core/query';
 import { refuse } from '../../core/refusal';
 import { nameOf, ownChannels, toChannel, toMessage } from '../chat/channels';
+import { searchableContents } from '../learning/learner';
 import { feedOf } from '../news/posts';
 import { findPeople } from '../users/search';
 import { librarySeed } from './seed';
@@ -60,7 +61,7 @@ export const search: Area = {
 /** News, files, learning contents and stream posts. */
 function posts({ company, me }: Call, wanted: string): GlobalSearchItem[] {
   const feed = feedOf(company, me);
-  const { contents, streamPosts } = librarySeed(company);
+  const { streamPosts } = librarySeed(company);
   const isGuest = me.role === 'ROLE_GUEST_USER';
   const kinds: GlobalSearchItem[][] = [
     feed
@@ -69,7 +70,7 @@ function posts({ company, me }: Call, wanted: string): GlobalSearchItem[] {
     streamPosts
       .filter(({ title, message }) => !isGuest && matches(wanted, title, message))
       .map(streamPost => ({ kind: 'STREAM_POST', streamPost })),
-    contents
+    searchableContents(company, me.userId)
       .filter(({ title, description }) => matches(wanted, title, description))
       .map(quiz => ({ kind: 'QUIZ', quiz })),
     feed

@@ -1,36 +1,11 @@
 import { perCompany } from '../../core/company';
 
-/** What the search finds in the learning and streams areas. */
+/** What the search finds in the streams area. */
 interface LibrarySeed {
-  contents: { id: number; title: string; description: string; moduleId?: number; moduleName?: string }[];
   streamPosts: { id: number; title: string; message: string; stream: { id: number } }[];
 }
 
 const harbourpine: LibrarySeed = {
-  contents: [
-    {
-      id: 911,
-      title: 'Welcome and food safety',
-      description: 'Clean hands, cold milk, dated labels.',
-      moduleId: 901,
-      moduleName: 'Espresso fundamentals',
-    },
-    {
-      id: 912,
-      title: 'Beans, roasts and storage',
-      description: 'Why the hopper is never the place to keep coffee.',
-      moduleId: 901,
-      moduleName: 'Espresso fundamentals',
-    },
-    {
-      id: 913,
-      title: 'Dialling in the grinder',
-      description: 'Dose, yield and time for the winter blend.',
-      moduleId: 901,
-      moduleName: 'Espresso fundamentals',
-    },
-    { id: 914, title: 'Milk and more', description: 'A quick quiz about milk, oat and winter drinks.' },
-  ],
   streamPosts: [
     {
       id: 951,
@@ -42,15 +17,6 @@ const harbourpine: LibrarySeed = {
 };
 
 const bergblick: LibrarySeed = {
-  contents: [
-    {
-      id: 915,
-      title: 'Sicher vom Bett in den Stuhl',
-      description: 'Mobilisieren zu zweit.',
-      moduleId: 902,
-      moduleName: 'Sicher mobilisieren',
-    },
-  ],
   streamPosts: [],
 };
 

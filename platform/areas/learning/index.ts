@@ -1,0 +1,4 @@
+import type { Area } from '../../core/area';
+import { learnerRoutes } from './learner';
+
+export const learning: Area = { routes: [...learnerRoutes] };
