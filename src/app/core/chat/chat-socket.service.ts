@@ -1,0 +1,174 @@
+import { DOCUMENT, Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChatApiService } from '@app/api/chat/chat-api.service';
+import { MediaDTO } from '@app/api/model/media-dto';
+import { MessageDTO, MessageType } from '@app/api/model/message-dto';
+import { UserProfileDTO } from '@app/api/model/user-profile-dto';
+import { Store } from '@ngrx/store';
+import { Observable, Subject, debounceTime, defer, filter, forkJoin, fromEvent, map, merge, of } from 'rxjs';
+import { EventBusService } from '../events/event-bus.service';
+import { UserService } from '../session/user/user.service';
+import { selectCurrentAccountHasChatsUnread, selectIsCurrentAccountSocketOnline } from '../store';
+import { removeDraftMessage } from '../store/chat/chat-channel.actions';
+import {
+  addNewMessageAsPending,
+  updatePendingMessageStatusToPending,
+} from '../store/chat/chat-pending-message.actions';
+import { WebsocketService } from '../websocket/websocket.service';
+import { PendingChatMessage } from './pending-chat-message';
+import { PendingMessagesStore } from './pending-messages.store';
+
+export interface TextMessage {
+  channelId: number;
+  message?: string;
+  files?: readonly File[];
+  repliedMessageId?: number;
+}
+
+export interface TypingEvent {
+  userId: number;
+  screenName: string;
+  isTyping: boolean;
+}
+
+/** Gives a socket that has just opened the time to be known to the server. */
+const STORED_FRAMES_DELAY_MS = 200;
+
+/** Writes the chat's frames onto the current account's socket. One for the page, so that none goes twice. */
+@Injectable({ providedIn: 'root' })
+export class ChatSocketService {
+  private readonly api = inject(ChatApiService);
+  private readonly bus = inject(EventBusService);
+  private readonly storedFrames = inject(PendingMessagesStore);
+  private readonly store = inject(Store);
+  private readonly users = inject(UserService);
+  private readonly websocket = inject(WebsocketService);
+
+  private readonly storedFramesWanted = new Subject<void>();
+  /** They have no `clientUuid` by which the server could tell a second copy, so each is sent only once. */
+  private refusedAnnouncements: MessageDTO[] = [];
+
+  constructor() {
+    const page = inject(DOCUMENT);
+    const isOnline = this.store.selectSignal(selectIsCurrentAccountSocketOnline);
+    const hasUnread = this.store.selectSignal(selectCurrentAccountHasChatsUnread);
+
+    merge(this.store.select(selectIsCurrentAccountSocketOnline), this.storedFramesWanted)
+      .pipe(debounceTime(STORED_FRAMES_DELAY_MS), filter(isOnline), takeUntilDestroyed())
+      .subscribe(() => {
+        this.storedFrames.getAll().forEach(frame => this.send(frame));
+        this.refusedAnnouncements = this.refusedAnnouncements.filter(frame => !this.send(frame));
+      });
+
+    fromEvent(page, 'visibilitychange')
+      .pipe(
+        filter(() => page.visibilityState === 'visible' && hasUnread()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.send({ messageType: 'CHAT_READ', user: this.sender() }));
+  }
+
+  /** Uploads the files, then sends. When an upload fails, so does the stream, and nothing is sent. */
+  sendTextMessage({ channelId, message = '', files = [], repliedMessageId }: TextMessage): Observable<void> {
+    return defer(() => this.upload(channelId, files)).pipe(
+      map(attachedMedia => {
+        const clientUuid = crypto.randomUUID();
+        const pending: PendingChatMessage = {
+          user: this.sender(),
+          messageType: 'CHAT',
+          message,
+          channelId,
+          attachedMedia,
+          clientUuid,
+          repliedMessageId,
+          messageId: clientUuid,
+          timestamp: new Date().toISOString(),
+          status: 'PENDING',
+        };
+        this.send(frameOf(pending));
+        this.store.dispatch(removeDraftMessage({ channelId }));
+        this.store.dispatch(addNewMessageAsPending({ message: pending }));
+      }),
+    );
+  }
+
+  resendPendingMessage(message: PendingChatMessage): void {
+    if (message.status === 'FAILED') {
+      this.send(frameOf(message));
+      this.store.dispatch(updatePendingMessageStatusToPending({ messageId: message.messageId }));
+    }
+  }
+
+  /** Sends what waits in the `PendingMessagesStore`, as it is sent whenever the socket comes online. */
+  sendStoredFrames(): void {
+    this.storedFramesWanted.next();
+  }
+
+  /** Announces a poll, at once or when the socket is back. */
+  sendAttachtedApp(channelId: number, appId: number): void {
+    const frame = { ...this.frame('CHAT', channelId), message: '', attachedAppId: appId };
+    if (!this.send(frame)) {
+      this.refusedAnnouncements.push(frame);
+    }
+  }
+
+  markChannelRead(channelId: number): void {
+    this.send(this.frame('SYSTEM_READ', channelId));
+  }
+
+  markChannelUnread(channelId: number): void {
+    this.send(this.frame('SYSTEM_UNREAD', channelId));
+  }
+
+  sendStartTyping(channelId: number): void {
+    this.send(this.frame('SYSTEM_TYPING', channelId));
+  }
+
+  sendStopTyping(channelId: number): void {
+    this.send(this.frame('SYSTEM_STOP_TYPING', channelId));
+  }
+
+  /** Who else starts or stops typing in the channel. */
+  incomingUserTypingEventsForChannelId(channelId: number): Observable<TypingEvent> {
+    return this.bus.on('MessageDTO').pipe(
+      map(({ payload }) => payload),
+      filter(
+        message =>
+          message.channelId === channelId &&
+          this.users.isCurrentUser(message.receivedForUser) &&
+          !this.users.isCurrentUserById(message.user?.userId) &&
+          (message.messageType === 'SYSTEM_TYPING' || message.messageType === 'SYSTEM_STOP_TYPING'),
+      ),
+      map(({ user, messageType }) => ({
+        userId: user?.userId ?? 0,
+        screenName: user?.screenName ?? '',
+        isTyping: messageType === 'SYSTEM_TYPING',
+      })),
+    );
+  }
+
+  private upload(channelId: number, files: readonly File[]): Observable<MediaDTO[]> {
+    return files.length
+      ? forkJoin(files.map(file => this.api.uploadMediaToChannelUsingPOST(channelId, file)))
+      : of([]);
+  }
+
+  private frame(messageType: MessageType, channelId: number): MessageDTO {
+    return { user: this.sender(), messageType, channelId };
+  }
+
+  private sender(): UserProfileDTO {
+    const { enterpriseId, userId, screenName } = this.users.currentUser;
+    return { enterpriseId, userId, screenName } as UserProfileDTO;
+  }
+
+  private send(frame: MessageDTO): boolean {
+    const { companyId = '', username = '' } = this.users.currentUser;
+    return this.websocket.send(frame, companyId, username);
+  }
+}
+
+function frameOf(pending: PendingChatMessage): MessageDTO {
+  const { user, messageType, message, channelId, attachedMedia, clientUuid, repliedMessageId } = pending;
+  return { user, messageType, message, channelId, attachedMedia, clientUuid, repliedMessageId };
+}

@@ -1,0 +1,193 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { ChatApiService } from '@app/api/chat/chat-api.service';
+import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
+import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
+import { SearchApiService } from '@app/api/search/search-api.service';
+import { UserService } from '@app/core/session/user/user.service';
+import { GlobalSearchActions, MuteChannelsActions, selectGlobalSearchState } from '@app/core/store';
+import * as ChatChannelActions from '@app/core/store/chat/chat-channel.actions';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Action, Store } from '@ngrx/store';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  exhaustMap,
+  filter,
+  groupBy,
+  map,
+  mergeMap,
+  of,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs';
+import { ChatEvents } from './chat-events';
+import { selectChannelsState, selectCurrentChannelId } from './chat.selectors';
+
+type Success = (answer: { channels: ChatChannelDTO[] }) => Action;
+
+@Injectable()
+export class ChatChannelsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly chatApi = inject(ChatApiService);
+  private readonly searchApi = inject(SearchApiService);
+  private readonly router = inject(Router);
+  private readonly users = inject(UserService);
+  private readonly store = inject(Store);
+  private readonly events = new ChatEvents();
+  private readonly state = this.store.selectSignal(selectChannelsState);
+  private readonly globalSearch = this.store.selectSignal(selectGlobalSearchState);
+
+  readonly loadChannels$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ChatChannelActions.loadChannels),
+      switchMap(() =>
+        this.answer(this.searchApi.searchChannelsUsingGET(), ChatChannelActions.loadChannelsSuccess),
+      ),
+    ),
+  );
+
+  readonly searchChannel$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ChatChannelActions.searchChannels),
+      switchMap(() => this.answer(this.page(0), ChatChannelActions.searchChannelsSuccess)),
+    ),
+  );
+
+  readonly changeChannelsType$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ChatChannelActions.changeChannelsType),
+      switchMap(() => this.answer(this.page(0), ChatChannelActions.changeChannelsTypeSuccess)),
+    ),
+  );
+
+  readonly loadNextPage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ChatChannelActions.nextChannelPage),
+      exhaustMap(() =>
+        this.answer(
+          this.page(this.state().page + 1),
+          ChatChannelActions.nextChannelPageSuccess,
+          of(ChatChannelActions.nextChannelPageFailure()),
+        ),
+      ),
+    ),
+  );
+
+  /** What was written during the break has moved its channels into the first page. */
+  readonly reloadChannelsOnReconnect$ = createEffect(() =>
+    this.events.reconnected$.pipe(
+      filter(() => this.events.isChatOpen()),
+      switchMap(() => this.answer(this.page(0), ChatChannelActions.reloadChannelsOnReconnectSuccess, EMPTY)),
+    ),
+  );
+
+  readonly newMessageForChannel$ = createEffect(() =>
+    this.events.received(ChatChannelActions.newMessageForChannel).pipe(
+      groupBy(({ message }) => message.channelId),
+      mergeMap(ofOneChannel$ => ofOneChannel$.pipe(switchMap(({ message }) => this.channelAfter(message)))),
+      map(channel => ChatChannelActions.newMessageForChannelSuccess({ channel })),
+    ),
+  );
+
+  /** Whoever opens another channel with hits of the global search is shown its first one. */
+  readonly channelIdChangeUpdateGlobalSearch$ = createEffect(() =>
+    this.store.select(selectCurrentChannelId).pipe(
+      mergeMap(id => {
+        const { messages, chatActiveMessageId } = this.globalSearch();
+        const active = messages.find(({ messageId }) => messageId === chatActiveMessageId);
+        const first = messages.find(({ channelId }) => channelId === id);
+        return active && first && active.channelId !== id
+          ? of(GlobalSearchActions.setActiveMessageIdFromChatChannels({ messageId: first.messageId }))
+          : EMPTY;
+      }),
+    ),
+  );
+
+  readonly updateChannelReadStatus$ = createEffect(() =>
+    this.events.received(ChatChannelActions.updateChannelReadStatus).pipe(
+      filter(
+        ({ message }) =>
+          this.events.isChatOpen() &&
+          message.channelId !== this.events.openChannelId() &&
+          !this.isOwn(message),
+      ),
+      map(({ message: { channelId } }) => ChatChannelActions.markChannelAsUnread({ channelId })),
+    ),
+  );
+
+  readonly websocketUpdateChannelReadStatus$ = createEffect(() =>
+    this.events.received(ChatChannelActions.wsSystemReadOrUnread).pipe(
+      filter(({ message }) => this.events.isChatOpen() && this.isOwn(message)),
+      map(({ message: { channelId }, read }) =>
+        (read ? ChatChannelActions.markChannelAsRead : ChatChannelActions.markChannelAsUnread)({ channelId }),
+      ),
+    ),
+  );
+
+  readonly webSocketMuteChannel$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MuteChannelsActions.wsMuteChannel),
+      filter(account => this.users.isCurrentUser(account)),
+      map(({ muted, channelId }) => MuteChannelsActions.muteCurrentChannel({ muted, channelId })),
+    ),
+  );
+
+  readonly webSocketLeaveChannel$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ChatChannelActions.wsLeaveChannel),
+      filter(left => this.users.isCurrentUser(left) && this.users.isCurrentUserById(left.senderId)),
+      map(({ channelId }) => ChatChannelActions.leaveChannel({ channelId })),
+    ),
+  );
+
+  readonly leaveChannel$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(ChatChannelActions.leaveChannel, ChatChannelActions.leaveOneToOneChannel),
+        filter(({ channelId }) => channelId === this.events.openChannelId()),
+        tap(() => void this.router.navigateByUrl('/messages', { replaceUrl: true })),
+      ),
+    { dispatch: false },
+  );
+
+  private page(page: number): Observable<ChatChannelDTO[]> {
+    const { currentSearch, channelType } = this.state();
+    return this.searchApi.searchChannelsUsingGET(currentSearch, channelType, page, APP_CONSTANTS.pageSize);
+  }
+
+  /** An answer that comes after the list has been asked for anew is dropped. */
+  private answer(
+    request$: Observable<ChatChannelDTO[]>,
+    success: Success,
+    failure$: Observable<Action> = of(ChatChannelActions.firstChannelPageFailure()),
+  ): Observable<Action> {
+    const { loadChannels, searchChannels, changeChannelsType } = ChatChannelActions;
+    return request$.pipe(
+      map(channels => success({ channels: channels.filter(Boolean) })),
+      catchError(() => failure$),
+      takeUntil(this.actions$.pipe(ofType(loadChannels, searchChannels, changeChannelsType))),
+    );
+  }
+
+  private channelAfter(message: ChannelMessageDTO): Observable<ChatChannelDTO> {
+    const { channels, currentChannelIds } = this.state();
+    const listed = currentChannelIds.includes(message.channelId) && channels.entities[message.channelId];
+    if (!listed) {
+      return this.chatApi.getChannelUsingGET(message.channelId).pipe(
+        filter(channel => channel.channelId === message.channelId),
+        catchError(() => EMPTY),
+      );
+    }
+    const isOlderDeleted =
+      message.messageType === 'MESSAGE_DELETED' && message.messageId !== listed.lastMessage?.messageId;
+    return isOlderDeleted ? EMPTY : of({ ...listed, lastMessage: message });
+  }
+
+  private isOwn({ user }: ChannelMessageDTO): boolean {
+    return this.users.isCurrentUserById(user?.userId);
+  }
+}

@@ -1,0 +1,146 @@
+import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
+import { MuteChannelsActions } from '@app/core/store';
+import * as ChatChannelActions from '@app/core/store/chat/chat-channel.actions';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { EntityState, createEntityAdapter } from '@ngrx/entity';
+import { createReducer, on } from '@ngrx/store';
+import { timeOf } from './message-order';
+
+export interface ChatChannelsState {
+  /** Every channel seen so far, the one with the latest message first. */
+  channels: EntityState<ChatChannelDTO>;
+  /** Those that answer the current search and filter. */
+  currentChannelIds: number[];
+  currentSearch: string;
+  channelType: ChatChannelActions.ChannelFilter;
+  /** The last one loaded. */
+  page: number;
+  hasMore: boolean;
+  isLoading: boolean;
+  isLoaded: boolean;
+  failedPage?: 'first' | 'next';
+  /** Unsent texts by channel id. Apart from the records, because an open channel need not be in the list. */
+  drafts: Partial<Record<number, string>>;
+}
+
+const adapter = createEntityAdapter<ChatChannelDTO>({
+  selectId: ({ channelId }) => channelId,
+  sortComparer: (one, other) =>
+    timeOf(other.lastMessage) - timeOf(one.lastMessage) || other.channelId - one.channelId,
+});
+
+const initialState: ChatChannelsState = {
+  channels: adapter.getInitialState(),
+  currentChannelIds: [],
+  currentSearch: '',
+  channelType: 'ALL',
+  page: 0,
+  hasMore: true,
+  isLoading: false,
+  isLoaded: false,
+  drafts: {},
+};
+
+const LOADING = { isLoading: true, failedPage: undefined };
+/** No further page may be added to the answer of the query before. */
+const STARTING_OVER = { ...LOADING, page: 0, hasMore: false };
+
+/** The channels join the list behind those that are named; none stands there twice. */
+function listed(state: ChatChannelsState, ids: number[], channels: ChatChannelDTO[]): ChatChannelsState {
+  return {
+    ...state,
+    channels: adapter.upsertMany(channels, state.channels),
+    currentChannelIds: [...new Set([...ids, ...channels.map(({ channelId }) => channelId)])],
+  };
+}
+
+function withPage(state: ChatChannelsState, page: number, channels: ChatChannelDTO[]): ChatChannelsState {
+  return {
+    ...listed(state, page ? state.currentChannelIds : [], channels),
+    page,
+    hasMore: channels.length >= APP_CONSTANTS.pageSize,
+    isLoading: false,
+    isLoaded: true,
+  };
+}
+
+function changed(state: ChatChannelsState, id: number, changes: Partial<ChatChannelDTO>): ChatChannelsState {
+  return { ...state, channels: adapter.updateOne({ id, changes }, state.channels) };
+}
+
+const marks =
+  (read: boolean) =>
+  (state: ChatChannelsState, { channelId }: { channelId: number }): ChatChannelsState =>
+    state.channels.entities[channelId]?.read === read ? state : changed(state, channelId, { read });
+
+function withDraft(state: ChatChannelsState, channelId: number, text: string): ChatChannelsState {
+  return { ...state, drafts: { ...state.drafts, [channelId]: text } };
+}
+
+export const chatChannelsReducer = createReducer(
+  initialState,
+  on(ChatChannelActions.loadChannels, ChatChannelActions.nextChannelPage, (state): ChatChannelsState => ({
+    ...state,
+    ...LOADING,
+  })),
+  on(ChatChannelActions.searchChannels, (state, { search }): ChatChannelsState => ({
+    ...state,
+    ...STARTING_OVER,
+    currentSearch: search,
+  })),
+  on(ChatChannelActions.changeChannelsType, (state, { channelType }): ChatChannelsState => ({
+    ...state,
+    ...STARTING_OVER,
+    channelType,
+  })),
+  on(
+    ChatChannelActions.loadChannelsSuccess,
+    ChatChannelActions.searchChannelsSuccess,
+    ChatChannelActions.changeChannelsTypeSuccess,
+    (state, { channels }) => withPage(state, 0, channels),
+  ),
+  on(ChatChannelActions.nextChannelPageSuccess, (state, { channels }) =>
+    withPage(state, state.page + 1, channels),
+  ),
+  on(ChatChannelActions.reloadChannelsOnReconnectSuccess, (state, { channels }) =>
+    listed(state, state.currentChannelIds, channels),
+  ),
+  on(ChatChannelActions.firstChannelPageFailure, (state): ChatChannelsState => ({
+    ...state,
+    isLoading: false,
+    failedPage: 'first',
+  })),
+  on(ChatChannelActions.nextChannelPageFailure, (state): ChatChannelsState => ({
+    ...state,
+    isLoading: false,
+    failedPage: 'next',
+  })),
+  on(ChatChannelActions.newMessageForChannelSuccess, (state, { channel }): ChatChannelsState => ({
+    ...state,
+    channels: adapter.upsertOne(channel, state.channels),
+    currentChannelIds: state.currentSearch
+      ? state.currentChannelIds
+      : [channel.channelId, ...state.currentChannelIds.filter(id => id !== channel.channelId)],
+  })),
+  on(
+    ChatChannelActions.leaveChannel,
+    ChatChannelActions.leaveOneToOneChannel,
+    (state, { channelId }): ChatChannelsState => ({
+      ...state,
+      channels: adapter.removeOne(channelId, state.channels),
+      currentChannelIds: state.currentChannelIds.filter(id => id !== channelId),
+    }),
+  ),
+  on(MuteChannelsActions.muteCurrentChannel, (state, { channelId, muted }) =>
+    changed(state, channelId, { muted }),
+  ),
+  on(ChatChannelActions.updateChannelTitleAndLogo, (state, { channel }) =>
+    changed(state, channel.channelId, channel),
+  ),
+  on(ChatChannelActions.markChannelAsRead, marks(true)),
+  on(ChatChannelActions.markChannelAsUnread, marks(false)),
+  on(ChatChannelActions.updateDraftMessage, (state, { channelId, draftMessage }) =>
+    withDraft(state, channelId, draftMessage),
+  ),
+  on(ChatChannelActions.removeDraftMessage, (state, { channelId }) => withDraft(state, channelId, '')),
+);

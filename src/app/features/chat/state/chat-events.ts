@@ -1,0 +1,47 @@
+import { inject } from '@angular/core';
+import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
+import { ReceivedMessage } from '@app/core/events/bus-event';
+import { UserService } from '@app/core/session/user/user.service';
+import { AccountActions, selectCurrentAccount, selectRouterUrl } from '@app/core/store';
+import { Actions, ofType } from '@ngrx/effects';
+import { Action, Store } from '@ngrx/store';
+import { Observable, filter, map } from 'rxjs';
+import { selectCurrentChannelId } from './chat.selectors';
+
+/** What all of the chat's effects listen to and ask. Make it where `inject()` works. */
+export class ChatEvents {
+  private readonly actions$ = inject(Actions);
+  private readonly users = inject(UserService);
+  private readonly store = inject(Store);
+  private readonly account = this.store.selectSignal(selectCurrentAccount);
+  private readonly address = this.store.selectSignal(selectRouterUrl);
+  private readonly channelId = this.store.selectSignal(selectCurrentChannelId);
+
+  /** The current account's socket is back after a break. */
+  readonly reconnected$ = this.actions$.pipe(
+    ofType(AccountActions.setUserSocketOnline),
+    filter(account => this.users.isCurrentUser(account) && !!this.account()?.isSocketReconnect),
+  );
+
+  isChatOpen(): boolean {
+    return !!this.address()?.startsWith('/messages');
+  }
+
+  openChannelId(): number | null {
+    return this.isChatOpen() ? this.channelId() : null;
+  }
+
+  /** The socket's actions of this type, as far as they came for the current account. */
+  received<Received extends Action & { message: ReceivedMessage }>(
+    creator: Action & ((props: never) => Received),
+  ): Observable<Omit<Received, 'message'> & { message: ChannelMessageDTO }> {
+    return this.actions$.pipe(
+      filter((action): action is Received => action.type === creator.type),
+      filter(({ message }) => this.users.isCurrentUser(message.receivedForUser)),
+      map(({ message: { receivedForUser: _account, ...message }, ...rest }) => ({
+        ...rest,
+        message: message as ChannelMessageDTO,
+      })),
+    );
+  }
+}
