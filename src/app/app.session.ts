@@ -10,6 +10,8 @@ import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { AccountsStorageService } from '@app/core/session/accounts/accounts-storage.service';
 import { ngAuthenticationService } from '@app/core/session/ng-authentication.service';
+import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-history.service';
+import { LearningTimeTrackerService } from '@app/core/learning/learning-time-tracker.service';
 import { LateProviders } from '@app/core/start/late-providers';
 import { ChangedTermsService } from '@app/core/notifications/changed-terms.service';
 import { NotificationPrompts } from '@app/core/notifications/notification-prompts';
@@ -65,6 +67,8 @@ const WATCHERS = [
     inject(EmergencyAlertService).init();
     inject(ChangedTermsService).init();
     inject(NotificationsService).init();
+    inject(LearnersRouteHistoryService).begins();
+    inject(LearningTimeTrackerService).init();
     inject(SvgService).add(SHELL_ICONS);
     announceCompanyColour();
     watchPageArea();

@@ -1,8 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
-import { RouterLink } from '@angular/router';
+import { Router, RouterLink } from '@angular/router';
 import { BusEventType } from '@app/core/events/bus-event';
 import { EventBusService } from '@app/core/events/event-bus.service';
+import {
+  LearnersRouteHistoryService,
+  isLearnerAddress,
+} from '@app/core/learning/learners-route-history.service';
 import { MobileHeaderData } from '@app/core/store';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
 import { IconName } from '@app/shared/media/svg-icon/icon-set';
@@ -36,6 +40,8 @@ const ACTIONS: { flag: keyof MobileHeaderData; icon: IconName; label: string; ev
 })
 export class MobileHeaderComponent {
   readonly #events = inject(EventBusService);
+  readonly #router = inject(Router);
+  readonly #learnerHistory = inject(LearnersRouteHistoryService);
   readonly #leave = injectGoBack();
 
   readonly mobileHeaderData = input<MobileHeaderData>();
@@ -52,6 +58,10 @@ export class MobileHeaderComponent {
   }
 
   goBack(): void {
-    this.#leave('/home');
+    if (isLearnerAddress(this.#router.url)) {
+      this.#learnerHistory.goBack();
+    } else {
+      this.#leave('/home');
+    }
   }
 }
