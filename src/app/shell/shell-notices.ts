@@ -1,7 +1,8 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { UserNotices } from '@app/core/session/user-notices';
 import { firstValueFrom } from 'rxjs';
-import { loadDialogs, openDialog } from './open-dialog';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { TextKey } from '@app/core/language/text-key';
 
 const loadSnackBar = () =>
   import('@app/shared/feedback/snack-bar-notification/snack-bar-notification.service');
@@ -13,32 +14,30 @@ export async function loadNotices(): Promise<void> {
   await loadSnackBar();
   // Not every browser knows when nothing else is to do.
   await new Promise(resolve => (window.requestIdleCallback ?? setTimeout)(resolve));
-  await Promise.all([loadAcknowledgement(), loadDialogs()]);
+  await loadAcknowledgement();
 }
 
 /** Loads each notice when it is first needed: few users ever see one on the sign-in page. */
 @Injectable()
 export class ShellNotices extends UserNotices {
   private readonly injector = inject(Injector);
+  private readonly dialogs = inject(DialogService);
 
   async showUnauthorised(): Promise<void> {
-    const notice = await openDialog(this.injector, loadAcknowledgement, {
+    await this.dialogs.open(loadAcknowledgement, {
       data: { title: 'warning', message: 'unauthorized_message', buttonText: 'OK' },
       disableClose: true,
     });
-    await firstValueFrom(notice.afterClosed(), { defaultValue: undefined });
   }
 
   showReleaseNote(): void {
-    void openDialog(
-      this.injector,
-      () => import('./release-note/release-note-dialog.component').then(m => m.ReleaseNoteDialogComponent),
-      { size: 'medium' },
+    void this.dialogs.open(() =>
+      import('./release-note/release-note-dialog.component').then(m => m.ReleaseNoteDialogComponent),
     );
   }
 
-  showError(key: string): void {
-    void this.snackBar().then(snackBar => snackBar.addSnackBarNotification({ message: key }, 'error'));
+  showError(key: TextKey): void {
+    void this.snackBar().then(snackBar => snackBar.error(key));
   }
 
   async offerReload(): Promise<boolean> {

@@ -2,7 +2,7 @@
  * One operation of the company server as data: verb, path, and how its arguments travel.
  * Tables of operations are free of Angular, so that the stand-in server answers by the same tables.
  */
-export interface Operation<Args extends unknown[] = never[], Answer = unknown> {
+export interface Operation<Args extends unknown[] = never[], Answer = unknown, Request = unknown> {
   readonly verb: Verb;
   readonly path: string;
   readonly media: OperationMedia;
@@ -11,6 +11,8 @@ export interface Operation<Args extends unknown[] = never[], Answer = unknown> {
   readonly arity: number;
   /** Only a type: what the server answers. */
   readonly answer?: Answer;
+  /** Only a type: what each group of its arguments sends. */
+  readonly sends?: Request;
 }
 
 export type Verb = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
@@ -66,7 +68,7 @@ function define(verb: Verb) {
     <Groups extends ArgumentGroup[]>(
       path: string,
       ...groups: Groups
-    ): Operation<ArgumentsOf<Groups>, Answer> => ({
+    ): Operation<ArgumentsOf<Groups>, Answer, ReturnType<Groups[number]>> => ({
       verb,
       path,
       media,
@@ -100,6 +102,6 @@ export const GET_FILE = GET<Blob>({ file: true });
 export const paging = (page?: number, pageSize?: number) => ({ query: { page, pageSize } });
 
 /** A query value that the API declares as date and time: the full UTC text, not only its day. */
-export function dateTime(value: Date | string | null | undefined): string | null | undefined {
+export function dateTime<Value extends Date | string | null | undefined>(value: Value): Value | string {
   return value instanceof Date ? value.toISOString() : value;
 }

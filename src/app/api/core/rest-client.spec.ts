@@ -85,6 +85,30 @@ describe('REST client', () => {
     controller = TestBed.inject(HttpTestingController);
   });
 
+  it('takes arguments by their names, with their types', () => {
+    const { named } = create(teamsOperations);
+    const request = sent(named.getPossibleParentsUsingGET({ page: 2, onlyMyTeams: false, teamId: 7 }));
+    expect(request.urlWithParams).toBe('/rest/teams/7/possibleParents?onlyMyTeams=false&page=2');
+
+    // @ts-expect-error -- a required one is missing
+    expect(() => named.getPossibleParentsUsingGET({ page: 2 })).toThrow('Required parameter teamId');
+    // @ts-expect-error -- no such name
+    named.getPossibleParentsUsingGET({ teamId: 7, onlyMine: true });
+    // @ts-expect-error -- another type
+    named.getPossibleParentsUsingGET({ teamId: 7, page: 'two' });
+  });
+
+  it('has a name of its own for every argument of every operation', () => {
+    for (const [name, { request, arity }] of tables.flatMap(table => Object.entries(table))) {
+      const positions = Array.from({ length: arity }, (_, index) => index);
+      const byName: Record<string, number> = Object.assign({}, ...Object.values(request(...positions)));
+      expect(
+        Object.values(byName).sort((a, b) => a - b),
+        name,
+      ).toEqual(positions);
+    }
+  });
+
   const file = new File(['a'], 'anything.zip');
   const SPREADSHEET = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 

@@ -10,8 +10,9 @@ import { InjectionToken, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { BASE_PATH_PLACEHOLDER } from './base-path';
 import { Configuration } from './configuration';
-import { Operation, OperationMedia, OperationRequest, OperationTable } from './operation';
+import { AnswerOf, Operation, OperationMedia, OperationRequest, OperationTable } from './operation';
 import { CustomHttpParameterCodec, addToHttpParams } from './parameters';
+import { NamedArguments, namedMethods } from './named-arguments';
 
 /** The prefix of every request address; the base-path interceptor puts the server in use in its place. */
 export const BASE_PATH = new InjectionToken<string>('basePath');
@@ -44,7 +45,15 @@ export interface RestClientState {
   readonly encoder: HttpParameterCodec;
 }
 
-export type RestClient<Table extends OperationTable> = RestClientState & OperationMethods<Table>;
+export type RestClient<Table extends OperationTable> = RestClientState &
+  OperationMethods<Table> & {
+    /** The same operations, called by naming what is passed: `api.named.getX({ filter, page })`. */
+    readonly named: {
+      readonly [Name in keyof Table]: (
+        args: NamedArguments<Table[Name]>,
+      ) => Observable<AnswerOf<Table[Name]>>;
+    };
+  };
 
 /** Makes the class of a REST client from its table of operations. */
 export function restClient<Table extends OperationTable>(
@@ -55,6 +64,7 @@ export function restClient<Table extends OperationTable>(
     defaultHeaders = new HttpHeaders();
     configuration: Configuration;
     readonly encoder: HttpParameterCodec;
+    readonly named = namedMethods(operations, this);
 
     constructor(httpClient?: HttpClient, basePath?: string, configuration?: Configuration) {
       // With a client of its own the owner decides everything; without one, the injector does.

@@ -1,10 +1,12 @@
+import { TextKey } from '@app/core/language/text-key';
+
 /** What the services of the core have to tell the user; the shell shows it. */
 export abstract class UserNotices {
   /** The user has to sign in again. Ends when the notice was closed. */
   abstract showUnauthorised(): Promise<void>;
   abstract showReleaseNote(): void;
   /** Shows the text of a key as an error. */
-  abstract showError(key: string): void;
+  abstract showError(key: TextKey): void;
   /** A part of the client could not be loaded; answers whether the user wants to reload the page. */
   abstract offerReload(): Promise<boolean>;
 }

@@ -1,12 +1,15 @@
 import { HttpClient, HttpErrorResponse, HttpHeaders } from '@angular/common/http';
 import { inject } from '@angular/core';
 import {
+  AnswerOf,
   CustomHttpParameterCodec,
+  NamedArguments,
   Operation,
   OperationTable,
   buildBody,
   checkRequired,
   fillPath,
+  namedMethods,
 } from '@app/api/core';
 import { Endpoint } from '@app/core/endpoint/endpoint';
 import { catchError, firstValueFrom, map, throwError } from 'rxjs';
@@ -27,6 +30,11 @@ type LegacyMethods<Table extends OperationTable> = {
   readonly [Name in keyof Table]: Table[Name] extends Operation<infer Args, infer Answer>
     ? LegacyMethod<Args, Answer>
     : never;
+} & {
+  /** The same operations, called by naming what is passed: `api.named.getX({ filter, page })`. */
+  readonly named: {
+    readonly [Name in keyof Table]: (args: NamedArguments<Table[Name]>) => Promise<AnswerOf<Table[Name]>>;
+  };
 };
 
 /** Makes a client of the older pages from the table that its twin uses. */
@@ -36,6 +44,7 @@ export function legacyClient<Table extends OperationTable>(
   class Client {
     readonly http = inject(HttpClient);
     readonly endpoint = inject(Endpoint);
+    readonly named = namedMethods(operations, this);
   }
 
   for (const [name, operation] of Object.entries(operations)) {

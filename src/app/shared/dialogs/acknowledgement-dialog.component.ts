@@ -1,19 +1,15 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import {
-  MAT_DIALOG_DATA,
-  MatDialogActions,
-  MatDialogClose,
-  MatDialogContent,
-} from '@angular/material/dialog';
+import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
+import { UiText } from '@app/core/language/text-key';
 import { DialogTitleComponent } from './dialog/dialog-title.component';
+import { BaseDialog } from './dialog/base-dialog';
 
-/** Translation keys, or texts that are translated already. */
 export interface AcknowledgementDialogData {
-  title: string;
-  message: string;
-  buttonText: string;
+  title: UiText;
+  message: UiText;
+  buttonText: UiText;
 }
 
 /** Tells something that the user has to take note of. */
@@ -38,6 +34,4 @@ export interface AcknowledgementDialogData {
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AcknowledgementDialogComponent {
-  protected readonly data = inject<AcknowledgementDialogData>(MAT_DIALOG_DATA);
-}
+export class AcknowledgementDialogComponent extends BaseDialog<AcknowledgementDialogData> {}

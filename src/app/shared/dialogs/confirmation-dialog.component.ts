@@ -1,27 +1,23 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, TemplateRef, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, TemplateRef } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import {
-  MAT_DIALOG_DATA,
-  MatDialogActions,
-  MatDialogClose,
-  MatDialogContent,
-} from '@angular/material/dialog';
+import { MatDialogActions, MatDialogContent } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
+import { TextParams, UiText } from '@app/core/language/text-key';
 import { DialogTitleComponent } from './dialog/dialog-title.component';
 import { EscapedPipe } from './dialog/escaped.pipe';
+import { BaseDialog } from './dialog/base-dialog';
 
-/** Translation keys, or texts that are translated already. */
 export interface ConfirmationDialogData {
-  title: string;
+  title: UiText;
   /** May hold markup. Names go into `messageParams`, where theirs is taken as text. */
-  message?: string;
-  messageParams?: Record<string, unknown>;
+  message?: UiText;
+  messageParams?: TextParams;
   /** Shown below the message. */
   messageTemplate?: TemplateRef<unknown>;
   /** Without it, the dialog can only be declined. */
-  primaryButtonText?: string;
-  secondaryButtonText?: string;
+  primaryButtonText?: UiText;
+  secondaryButtonText?: UiText;
 }
 
 /** A question. Closes with true or false; with neither when it is only closed. */
@@ -32,7 +28,6 @@ export interface ConfirmationDialogData {
     EscapedPipe,
     MatButton,
     MatDialogActions,
-    MatDialogClose,
     MatDialogContent,
     NgTemplateOutlet,
     TranslatePipe,
@@ -46,16 +41,14 @@ export interface ConfirmationDialogData {
       <ng-container [ngTemplateOutlet]="data.messageTemplate ?? null" />
     </mat-dialog-content>
     <mat-dialog-actions>
-      <button matButton [mat-dialog-close]="false">
+      <button matButton (click)="close(false)">
         {{ data.secondaryButtonText || 'cancel' | translate }}
       </button>
       @if (data.primaryButtonText; as text) {
-        <button matButton="filled" [mat-dialog-close]="true">{{ text | translate }}</button>
+        <button matButton="filled" (click)="close(true)">{{ text | translate }}</button>
       }
     </mat-dialog-actions>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ConfirmationDialogComponent {
-  protected readonly data = inject<ConfirmationDialogData>(MAT_DIALOG_DATA);
-}
+export class ConfirmationDialogComponent extends BaseDialog<ConfirmationDialogData, boolean> {}

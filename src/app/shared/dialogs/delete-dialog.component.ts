@@ -1,29 +1,25 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, TemplateRef, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, TemplateRef } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatCheckbox } from '@angular/material/checkbox';
-import {
-  MAT_DIALOG_DATA,
-  MatDialogActions,
-  MatDialogClose,
-  MatDialogContent,
-} from '@angular/material/dialog';
+import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
+import { TextParams, UiText } from '@app/core/language/text-key';
 import { DialogTitleComponent } from './dialog/dialog-title.component';
+import { BaseDialog } from './dialog/base-dialog';
 
-/** Translation keys, or texts that are translated already. */
 export interface DeleteDialogData {
-  title: string;
-  message?: string;
-  messageParams?: Record<string, unknown>;
+  title: UiText;
+  message?: UiText;
+  messageParams?: TextParams;
   /** Shown below the message. */
   messageTemplate?: TemplateRef<unknown>;
   /** The user must tick a box before the button works. */
   showCheckbox?: boolean;
-  actionText?: string;
-  primaryButtonText?: string;
-  secondaryButtonText?: string;
+  actionText?: UiText;
+  primaryButtonText?: UiText;
+  secondaryButtonText?: UiText;
 }
 
 /** The question before something is lost. Closes with true when the user wants it. */
@@ -55,21 +51,14 @@ export interface DeleteDialogData {
     </mat-dialog-content>
     <mat-dialog-actions>
       <button matButton mat-dialog-close>{{ data.secondaryButtonText || 'not_now' | translate }}</button>
-      <button
-        matButton="filled"
-        class="danger"
-        [disabled]="confirmationField.invalid"
-        [mat-dialog-close]="true"
-      >
-        {{ data.primaryButtonText ?? '' | translate }}
+      <button matButton="filled" class="danger" [disabled]="confirmationField.invalid" (click)="close(true)">
+        {{ data.primaryButtonText ?? 'delete' | translate }}
       </button>
     </mat-dialog-actions>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class DeleteDialogComponent {
-  protected readonly data = inject<DeleteDialogData>(MAT_DIALOG_DATA);
-
+export class DeleteDialogComponent extends BaseDialog<DeleteDialogData, true> {
   protected readonly confirmationField = new FormControl(
     false,
     this.data.showCheckbox ? Validators.requiredTrue : null,

@@ -1,7 +1,9 @@
-import { HttpErrorResponse } from '@angular/common/http';
-import { Directive, ErrorHandler, inject, input, signal } from '@angular/core';
+import { Directive, inject, input, signal } from '@angular/core';
 import { ObservableInput, defer, finalize } from 'rxjs';
-import { SnackBarNotificationService } from './snack-bar-notification/snack-bar-notification.service';
+import {
+  FailureText,
+  SnackBarNotificationService,
+} from './snack-bar-notification/snack-bar-notification.service';
 
 /**
  * A button that starts something and shows that it runs: `<button matButton [trelvaAsyncClick]="publish">`.
@@ -19,11 +21,10 @@ import { SnackBarNotificationService } from './snack-bar-notification/snack-bar-
 })
 export class AsyncClickDirective {
   private readonly notices = inject(SnackBarNotificationService);
-  private readonly errors = inject(ErrorHandler);
 
   /** Goes on when the button disappears: what the user started is carried out. */
   readonly action = input.required<() => ObservableInput<unknown>>({ alias: 'trelvaAsyncClick' });
-  readonly errorMessage = input('server_error');
+  readonly errorMessage = input<FailureText>('server_error');
 
   protected readonly isRunning = signal(false);
 
@@ -35,12 +36,7 @@ export class AsyncClickDirective {
     defer(this.action())
       .pipe(finalize(() => this.isRunning.set(false)))
       .subscribe({
-        error: error => {
-          this.notices.addSnackBarNotification({ message: this.errorMessage() }, 'error');
-          if (!(error instanceof HttpErrorResponse)) {
-            this.errors.handleError(error);
-          }
-        },
+        error: error => this.notices.failure(error, this.errorMessage()),
       });
   }
 }

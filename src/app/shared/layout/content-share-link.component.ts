@@ -46,9 +46,9 @@ export class ContentShareLinkComponent {
   async setUrlToClipboard(frontendUrl: string, urlPath: string): Promise<void> {
     try {
       await this.plugins.getClipboard().write({ string: frontendUrl + urlPath });
-      this.notices.addSnackBarNotification({ message: 'copy_link_success' }, 'success');
+      this.notices.success('copy_link_success');
     } catch {
-      this.notices.addSnackBarNotification({ message: 'copy_link_fail' }, 'error');
+      this.notices.error('copy_link_fail');
     }
   }
 }

@@ -28,7 +28,7 @@ export class StartChat {
       .subscribe({
         // The whole address: a list of contacts that is open beside the page closes.
         next: ({ channelId }) => void this.router.navigateByUrl(objectAddress('channel', channelId)),
-        error: () => this.notices.addSnackBarNotification({ message: 'server_error' }, 'error'),
+        error: error => this.notices.failure(error),
       });
   }
 }

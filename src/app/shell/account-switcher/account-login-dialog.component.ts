@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, signal } from '@angular/core';
 import { FormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { MatDialogModule, MatDialogRef } from '@angular/material/dialog';
+import { MatDialogModule } from '@angular/material/dialog';
 import { LoginFailure } from '@app/core/session/login-failure';
 import { ngAuthenticationService } from '@app/core/session/ng-authentication.service';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
@@ -11,6 +11,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ErrorBannerComponent } from '@app/sign-in/error-banner/error-banner.component';
 import { focusNext } from '@app/sign-in/focus-next';
 import { PasswordDisplayComponent } from '@app/sign-in/password/password-display.component';
+import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 
 /** What an account that has just been added still has to settle. */
 export interface AddedAccount {
@@ -36,11 +37,12 @@ export interface AddedAccount {
   templateUrl: './account-login-dialog.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AccountLoginDialogComponent {
+export class AccountLoginDialogComponent extends BaseDialog<void, AddedAccount> {
+  static override readonly config: DialogConfig = { autoFocus: 'input' };
+
   readonly #authentication = inject(ngAuthenticationService);
   readonly #dialog = inject(DialogService);
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  readonly #dialogRef = inject<MatDialogRef<AccountLoginDialogComponent, AddedAccount>>(MatDialogRef);
 
   protected readonly form = inject(FormBuilder).nonNullable.group({
     companyId: ['', Validators.required],
@@ -63,7 +65,7 @@ export class AccountLoginDialogComponent {
         username: username.trim(),
         password,
       });
-      this.#dialogRef.close({ initialPassword, showTermsOfUse, oldPassword: password });
+      this.close({ initialPassword, showTermsOfUse, oldPassword: password });
     } catch (failure) {
       this.#lock(false);
       this.form.controls.password.reset();
@@ -74,16 +76,16 @@ export class AccountLoginDialogComponent {
 
   protected async forgetPassword(): Promise<void> {
     const { companyId, username } = this.form.getRawValue();
-    this.#dialogRef.close();
+    this.close();
     const { ForgotPasswordDialogComponent } =
       await import('@app/sign-in/forgot-password/forgot-password-dialog.component');
-    this.#dialog.open(ForgotPasswordDialogComponent, { data: { companyId, username } });
+    void this.#dialog.open(ForgotPasswordDialogComponent, { data: { companyId, username } });
   }
 
   /** A sign-in that runs can't be called back: the dialog waits for its end. */
   #lock(isLocked: boolean): void {
     this.isLoading.set(isLocked);
-    this.#dialogRef.disableClose = isLocked;
+    this.setLocked(isLocked);
     if (isLocked) {
       this.form.disable();
     } else {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { MatDialogRef } from '@angular/material/dialog';
 import { selectBackgroundAccounts, selectCurrentUserInfo } from '@app/core/store';
 import { Store } from '@ngrx/store';
+import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 import { AccountSwitcherContentComponent } from './account-switcher-content.component';
 
 /** The accounts of this device, as a menu in the header or on a page of their own. */
@@ -20,14 +20,9 @@ import { AccountSwitcherContentComponent } from './account-switcher-content.comp
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AccountMenuComponent {
+export class AccountMenuComponent extends BaseDialog {
   readonly #store = inject(Store);
-  readonly #dialogRef = inject(MatDialogRef, { optional: true });
 
   protected readonly user = this.#store.selectSignal(selectCurrentUserInfo);
   protected readonly backgroundAccounts = this.#store.selectSignal(selectBackgroundAccounts);
-
-  protected close(): void {
-    this.#dialogRef?.close();
-  }
 }

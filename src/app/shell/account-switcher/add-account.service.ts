@@ -32,26 +32,15 @@ export class AddAccountService {
     }
   }
 
-  async #login(): Promise<AddedAccount | undefined> {
-    const { AccountLoginDialogComponent } = await import('./account-login-dialog.component');
-    return firstValueFrom(
-      this.#dialog
-        .open<unknown, unknown, AddedAccount>(AccountLoginDialogComponent, { autoFocus: 'input' })
-        .afterClosed(),
+  #login(): Promise<AddedAccount | undefined> {
+    return this.#dialog.open(() =>
+      import('./account-login-dialog.component').then(m => m.AccountLoginDialogComponent),
     );
   }
 
   async #changePassword(oldPassword: string): Promise<boolean | undefined> {
     const { ChangeInitialPasswordDialogComponent } =
       await import('./change-initial-password-dialog.component');
-    return firstValueFrom(
-      this.#dialog
-        .open<unknown, unknown, boolean>(ChangeInitialPasswordDialogComponent, {
-          data: { oldPassword },
-          disableClose: true,
-          closeOnNavigation: false,
-        })
-        .afterClosed(),
-    );
+    return this.#dialog.open(ChangeInitialPasswordDialogComponent, { data: { oldPassword } });
   }
 }

@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
+import { MatDialogModule } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { InitialPasswordChange } from '@app/sign-in/initial-password/initial-password-change';
 import { ChangePasswordFormComponent } from '@app/sign-in/password/change-password-form.component';
+import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 
 /** Has an account that was just added replace its initial password; closes with true when it has. */
 @Component({
@@ -34,17 +35,19 @@ import { ChangePasswordFormComponent } from '@app/sign-in/password/change-passwo
   providers: [InitialPasswordChange],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ChangeInitialPasswordDialogComponent {
-  readonly #dialogRef = inject<MatDialogRef<ChangeInitialPasswordDialogComponent, boolean>>(MatDialogRef);
+export class ChangeInitialPasswordDialogComponent extends BaseDialog<{ oldPassword: string }, true> {
+  static override readonly config: DialogConfig = { disableClose: true, closeOnNavigation: false };
+
   protected readonly change = inject(InitialPasswordChange);
 
   constructor() {
-    this.change.useOldPassword(inject<{ oldPassword: string }>(MAT_DIALOG_DATA).oldPassword);
+    super();
+    this.change.useOldPassword(this.data.oldPassword);
   }
 
   protected async onSubmit(): Promise<void> {
     if (await this.change.save()) {
-      this.#dialogRef.close(true);
+      this.close(true);
     }
   }
 }

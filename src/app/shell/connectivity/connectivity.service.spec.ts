@@ -7,6 +7,7 @@ import { provideRootStore } from '@app/core/store/root-store';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import { plainText } from '@app/core/language/text-key';
 import { ConnectivityService } from './connectivity.service';
 
 describe('ConnectivityService', () => {
@@ -57,7 +58,7 @@ describe('ConnectivityService', () => {
   it('leaves the notices of others alone', async () => {
     signIn();
     lose();
-    TestBed.inject(SnackBarNotificationService).addSnackBarNotification({ message: 'saved' }, 'success');
+    TestBed.inject(SnackBarNotificationService).success(plainText('saved'));
     setOnline(ann, twin);
     await settle();
     expect(notice()).toContain('saved');

@@ -1,16 +1,17 @@
-import { Injectable, Injector, Type, computed, inject } from '@angular/core';
+import { Injectable, Type, computed, inject } from '@angular/core';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { PendingAlert, selectFirstPendingAlert, selectIsGuestUser } from '@app/core/store';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { EMPTY, Observable, defer, distinctUntilChanged, retry, switchMap } from 'rxjs';
+import { EMPTY, Observable, Subject, defer, distinctUntilChanged, retry, switchMap } from 'rxjs';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import type { PendingAlertDialogData } from './news-pending-alert-dialog.component';
 import { LOAD_PENDING_ALERT_CARD } from './pending-alert-card';
 
 /** Shows the alerts that the current user has yet to read, one after another. */
 @Injectable({ providedIn: 'root' })
 export class EmergencyAlertService {
-  private readonly injector = inject(Injector);
+  private readonly dialogs = inject(DialogService);
   private readonly loadCard = inject(LOAD_PENDING_ALERT_CARD, { optional: true });
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
@@ -39,7 +40,7 @@ export class EmergencyAlertService {
     }
     return defer(() => this.loadDialog(loadCard)).pipe(
       switchMap(
-        ({ dialogs, component, card }) =>
+        ({ component, card }) =>
           new Observable<never>(() => {
             const data: PendingAlertDialogData = {
               // The same alert may arrive again with another text.
@@ -51,24 +52,23 @@ export class EmergencyAlertService {
               isGuestUser: this.isGuestUser(),
               card,
             };
-            const dialog = dialogs.open(component, {
+            const until = new Subject<void>();
+            void this.dialogs.open(component, {
               data,
+              until,
               ariaLabel: this.translate.instant('alert_header') as string,
-              disableClose: true,
-              closeOnNavigation: false,
             });
-            return () => dialog.close();
+            return () => until.next();
           }),
       ),
     );
   }
 
   private async loadDialog(loadCard: () => Promise<Type<unknown>>) {
-    const [{ DialogService }, { NewsPendingAlertDialogComponent: component }, card] = await Promise.all([
-      import('@app/shared/dialogs/dialog/dialog.service'),
+    const [{ NewsPendingAlertDialogComponent: component }, card] = await Promise.all([
       import('./news-pending-alert-dialog.component'),
       loadCard(),
     ]);
-    return { dialogs: this.injector.get(DialogService), component, card };
+    return { component, card };
   }
 }

@@ -10,9 +10,9 @@ import {
   outputBinding,
   viewChild,
 } from '@angular/core';
-import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { EmergencyAlertActions, PendingAlert } from '@app/core/store';
 import { Store } from '@ngrx/store';
+import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 
 export interface PendingAlertDialogData {
   /** Changes while the dialog is open, when the alert is sent again with another text. */
@@ -28,9 +28,9 @@ export interface PendingAlertDialogData {
   template: '<ng-container #place />',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class NewsPendingAlertDialogComponent implements OnInit {
-  private readonly data = inject<PendingAlertDialogData>(MAT_DIALOG_DATA);
-  private readonly dialog = inject(MatDialogRef);
+export class NewsPendingAlertDialogComponent extends BaseDialog<PendingAlertDialogData> implements OnInit {
+  static override readonly config: DialogConfig = { disableClose: true, closeOnNavigation: false };
+
   private readonly store = inject(Store);
   private readonly place = viewChild.required('place', { read: ViewContainerRef });
 
@@ -50,6 +50,6 @@ export class NewsPendingAlertDialogComponent implements OnInit {
 
   markPendingAlertAsRead(id: number): void {
     this.store.dispatch(EmergencyAlertActions.markPendingAlertAsRead({ id }));
-    this.dialog.close();
+    this.close();
   }
 }

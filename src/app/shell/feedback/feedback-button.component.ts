@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, Injector, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { openDialog } from '../open-dialog';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 
 @Component({
   selector: 'trelva-feedback-button',
@@ -16,16 +16,13 @@ import { openDialog } from '../open-dialog';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FeedbackButtonComponent {
-  readonly #injector = inject(Injector);
+  readonly #dialogs = inject(DialogService);
 
   protected openFeedbackDialog(): void {
-    void openDialog(
-      this.#injector,
-      () =>
-        import('@app/shared/dialogs/feedback-dialog/feedback-dialog.component').then(
-          m => m.FeedbackDialogComponent,
-        ),
-      { size: 'medium', autoFocus: 'textarea' },
+    void this.#dialogs.open(() =>
+      import('@app/shared/dialogs/feedback-dialog/feedback-dialog.component').then(
+        m => m.FeedbackDialogComponent,
+      ),
     );
   }
 }

@@ -1,5 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, Injector, Type, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Type, inject, signal } from '@angular/core';
 import {
   selectCurrentEnterprise,
   selectCurrentUserInfo,
@@ -12,7 +12,7 @@ import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { LinkifyPipe } from '@app/shared/text/pipes/linkify.pipe';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { openDialog } from '../open-dialog';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { ContactsToggleComponent } from './contacts-toggle.component';
 import { GlobalSearchLinkComponent } from './global-search-link.component';
 import { MobileHeaderComponent } from './mobile-header.component';
@@ -35,7 +35,7 @@ import { LOAD_NOTIFICATION_BELL } from './notification-bell';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HeaderComponent {
-  readonly #injector = inject(Injector);
+  readonly #dialogs = inject(DialogService);
   readonly #store = inject(Store);
   readonly #translate = inject(TranslateService);
 
@@ -57,8 +57,7 @@ export class HeaderComponent {
   }
 
   protected openAccountMenu(): void {
-    void openDialog(
-      this.#injector,
+    void this.#dialogs.open(
       () => import('../account-switcher/account-menu.component').then(m => m.AccountMenuComponent),
       {
         ariaLabel: this.#translate.instant('account_menu', { name: this.user().screenName }) as string,

@@ -12,6 +12,7 @@ import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { catchError, map, of } from 'rxjs';
+import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 import { ReleaseNoteService } from './release-note.service';
 
 /** Tells what is new in a release, in every language. */
@@ -32,7 +33,9 @@ import { ReleaseNoteService } from './release-note.service';
   providers: [ReleaseNoteService],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ReleaseNoteDialogComponent {
+export class ReleaseNoteDialogComponent extends BaseDialog {
+  static override readonly config: DialogConfig = { size: 'medium' };
+
   readonly #sanitizer = inject(DomSanitizer);
   readonly #translate = inject(TranslateService);
 

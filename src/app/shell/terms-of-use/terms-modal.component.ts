@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
+import { MatDialogModule } from '@angular/material/dialog';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { UsersApiService } from '@app/api/users/users-api.service';
 import { selectEnterpriseName, selectTermsOfUse } from '@app/core/store';
@@ -10,6 +10,7 @@ import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-noti
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 
 /** Closes with true when the user agreed and the server knows it, with false when they disagreed. */
 @Component({
@@ -39,14 +40,15 @@ import { TranslatePipe } from '@ngx-translate/core';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class TermsModalComponent {
+export class TermsModalComponent extends BaseDialog<{ isFirstTime: boolean }, boolean> {
+  static override readonly config: DialogConfig = { disableClose: true, closeOnNavigation: false };
+
   readonly #store = inject(Store);
   readonly #usersApi = inject(UsersApiService);
   readonly #files = inject(FileService);
   readonly #notices = inject(SnackBarNotificationService);
-  readonly #dialogRef = inject<MatDialogRef<TermsModalComponent, boolean>>(MatDialogRef);
 
-  protected readonly isFirstTime = inject<{ isFirstTime: boolean }>(MAT_DIALOG_DATA).isFirstTime;
+  protected readonly isFirstTime = this.data.isFirstTime;
   protected readonly companyName = this.#store.selectSignal(selectEnterpriseName);
   protected readonly terms = this.#store.selectSignal(selectTermsOfUse);
   protected readonly isLoading = signal(false);
@@ -54,10 +56,10 @@ export class TermsModalComponent {
   protected agreeTerms(): void {
     this.isLoading.set(true);
     this.#usersApi.acceptTermsOfUsageUsingPOST().subscribe({
-      next: () => this.#dialogRef.close(true),
-      error: () => {
+      next: () => this.close(true),
+      error: (error: unknown) => {
         this.isLoading.set(false);
-        this.#notices.addSnackBarNotification({ message: 'server_error' }, 'error');
+        this.#notices.failure(error);
       },
     });
   }

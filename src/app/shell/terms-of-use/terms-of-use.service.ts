@@ -1,22 +1,19 @@
-import { Injectable, Injector, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { Observable, defer, map, switchMap } from 'rxjs';
-import { openDialog } from '../open-dialog';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 
 /** Asks the user of the current account to accept the company's terms of use. */
 @Injectable({ providedIn: 'root' })
 export class TermsOfUseService {
-  readonly #injector = inject(Injector);
+  readonly #dialogs = inject(DialogService);
 
   /** Yields whether the user agreed. The question stays until it is answered. */
   getUserConfirmation(isFirstTime: boolean): Observable<boolean> {
-    return defer(() =>
-      openDialog(this.#injector, () => import('./terms-modal.component').then(m => m.TermsModalComponent), {
-        data: { isFirstTime },
-        disableClose: true,
-        closeOnNavigation: false,
-      }),
-    ).pipe(
-      switchMap(dialog => dialog.afterClosed()),
+    // Loaded here: code that doesn't arrive is a failure, and must not pass for a refusal.
+    return defer(() => import('./terms-modal.component')).pipe(
+      switchMap(({ TermsModalComponent }) =>
+        this.#dialogs.open(TermsModalComponent, { data: { isFirstTime } }),
+      ),
       map(hasAgreed => hasAgreed === true),
     );
   }

@@ -11,7 +11,7 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButtonModule } from '@angular/material/button';
-import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
+import { MatDialogModule } from '@angular/material/dialog';
 import { MatRadioModule } from '@angular/material/radio';
 import { AuthApiService } from '@app/api/auth/auth-api.service';
 import { ErrorResponseDTO } from '@app/api/model/error-response-dto';
@@ -22,6 +22,7 @@ import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.co
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, map } from 'rxjs';
+import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 import { ErrorBannerComponent } from '../error-banner/error-banner.component';
 import { focusNext } from '../focus-next';
 import { livePasswordStatus } from '../password/live-password-status';
@@ -60,12 +61,10 @@ const text = (value = '', disabled = false) =>
   styleUrl: './forgot-password-dialog.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ForgotPasswordDialogComponent {
+export class ForgotPasswordDialogComponent extends BaseDialog<ForgotPasswordData> {
   private readonly http = inject(HttpClient);
   private readonly endpoint = inject(Endpoint);
   private readonly translate = inject(TranslateService);
-  private readonly dialog = inject(MatDialogRef<ForgotPasswordDialogComponent>);
-  private readonly data = inject<ForgotPasswordData>(MAT_DIALOG_DATA);
   private readonly injector = inject(Injector);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
@@ -91,6 +90,7 @@ export class ForgotPasswordDialogComponent {
   private readonly authApi = new AuthApiService(this.http, '');
 
   constructor() {
+    super();
     const noToken = new HttpHeaders({ Authorization: '' });
     this.usersApi.defaultHeaders = noToken;
     this.authApi.defaultHeaders = noToken;
@@ -146,6 +146,6 @@ export class ForgotPasswordDialogComponent {
     await firstValueFrom(
       this.usersApi.passwordResetUsingPOST({ username, token: verificationCode, newPassword: password }),
     );
-    this.dialog.close();
+    this.close();
   }
 }

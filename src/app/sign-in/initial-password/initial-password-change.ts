@@ -69,7 +69,7 @@ export class InitialPasswordChange {
       await firstValueFrom(this.authentication.reloginWithNewPassword(newPassword));
     } catch (error) {
       const status = error instanceof HttpErrorResponse ? error.status : undefined;
-      this.notifications.addSnackBarNotification({ message: passwordErrorKey(status) }, 'error');
+      this.notifications.error(passwordErrorKey(status));
       (this.isOldPasswordKnown ? this.form.controls.newPassword : this.form).enable();
       this.isLoading.set(false);
       // Locked fields and buttons lose the focus.
@@ -77,10 +77,7 @@ export class InitialPasswordChange {
       return false;
     }
     this.store.dispatch(CurrentUserActions.updateInitialPasswordFlag({ initialPassword: false }));
-    this.notifications.addSnackBarNotification(
-      { message: 'trelva_login_password_reset_help_block' },
-      'success',
-    );
+    this.notifications.success('trelva_login_password_reset_help_block');
     return true;
   }
 }

@@ -127,7 +127,9 @@ export class LoginComponent implements OnInit {
     ]);
     // Tells how the fields of dialogs look.
     provideForAreas(this.injector.get(EnvironmentInjector));
-    this.injector.get(DialogService).open(ForgotPasswordDialogComponent, { data: { companyId, username } });
+    await this.injector
+      .get(DialogService)
+      .open(ForgotPasswordDialogComponent, { data: { companyId, username } });
   }
 
   /** In a browser the link does its work; the mobile app signs in inside a browser window of its own. */

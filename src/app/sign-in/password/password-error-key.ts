@@ -1,5 +1,7 @@
+import { TextKey } from '@app/core/language/text-key';
+
 /** The text for a password change that the server refused with this HTTP status. */
-export function passwordErrorKey(status: number | undefined): string {
+export function passwordErrorKey(status: number | undefined): TextKey {
   switch (status) {
     case 403:
       return 'wrong_password';

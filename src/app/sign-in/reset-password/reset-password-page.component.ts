@@ -117,10 +117,7 @@ export class ResetPasswordPageComponent {
       );
     } catch (error) {
       const isRefused = error instanceof HttpErrorResponse && error.status === 400;
-      this.notifications.addSnackBarNotification(
-        { message: isRefused ? 'reset_password_err_invalid_tkn' : 'server_error' },
-        'error',
-      );
+      this.notifications.error(isRefused ? 'reset_password_err_invalid_tkn' : 'server_error');
       return;
     } finally {
       this.isLoading.set(false);

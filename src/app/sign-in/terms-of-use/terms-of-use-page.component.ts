@@ -53,8 +53,8 @@ export class TermsOfUsePageComponent {
     this.isLoading.set(true);
     try {
       await firstValueFrom(this.usersApi.acceptTermsOfUsageUsingPOST());
-    } catch {
-      this.notifications.addSnackBarNotification({ message: 'server_error' }, 'error');
+    } catch (error) {
+      this.notifications.failure(error);
       return;
     } finally {
       this.isLoading.set(false);

@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
-import { MAT_DIALOG_DATA, MatDialogModule } from '@angular/material/dialog';
+import { MatDialogModule } from '@angular/material/dialog';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
 import { TranslatePipe } from '@ngx-translate/core';
+import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 
 /** Says that a login link didn't work. */
 @Component({
@@ -19,6 +20,4 @@ import { TranslatePipe } from '@ngx-translate/core';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class JwtLoginFailureDialogComponent {
-  protected readonly data = inject<{ showLoginBtn: boolean }>(MAT_DIALOG_DATA);
-}
+export class JwtLoginFailureDialogComponent extends BaseDialog<{ showLoginBtn: boolean }> {}

@@ -1,4 +1,4 @@
-import { Injectable, Injector, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { Router, UrlTree } from '@angular/router';
 import { LoginDetails } from '@app/api/model/login-details';
 import { LoginTokens } from '@app/api/model/login-tokens';
@@ -8,6 +8,7 @@ import { Endpoint } from '@app/core/endpoint/endpoint';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { Observable, firstValueFrom } from 'rxjs';
 import { showStartLoader } from '@app/core/session/start-loader';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 
 /** What the pages have in common that sign a user in with the token of a link. */
 @Injectable({ providedIn: 'root' })
@@ -16,7 +17,7 @@ export class TokenLoginService {
   private readonly endpoint = inject(Endpoint);
   private readonly eventBus = inject(EventBusService);
   private readonly router = inject(Router);
-  private readonly injector = inject(Injector);
+  private readonly dialogs = inject(DialogService);
 
   /**
    * Signs the user in at the company's server. `exchange` hands it the token with a request to `path`;
@@ -56,15 +57,10 @@ export class TokenLoginService {
   /** Says that the link didn't work, and leads to the sign-in form unless there is none for this user. */
   async explainFailure(isAllowedToLogin: boolean): Promise<void> {
     showStartLoader(false);
-    const [{ DialogService }, { JwtLoginFailureDialogComponent }] = await Promise.all([
-      import('@app/shared/dialogs/dialog/dialog.service'),
-      import('./jwt-login-failure-dialog.component'),
-    ]);
-    const dialog = this.injector.get(DialogService).open(JwtLoginFailureDialogComponent, {
-      data: { showLoginBtn: isAllowedToLogin },
-      disableClose: true,
-    });
-    await firstValueFrom(dialog.afterClosed(), { defaultValue: undefined });
+    await this.dialogs.open(
+      () => import('./jwt-login-failure-dialog.component').then(m => m.JwtLoginFailureDialogComponent),
+      { data: { showLoginBtn: isAllowedToLogin }, disableClose: true },
+    );
     if (isAllowedToLogin) {
       await this.router.navigateByUrl('/login', { replaceUrl: true });
     }

@@ -9,13 +9,13 @@ import { EnterpriseDTO } from '@app/api/model/enterprise-dto';
 import { UserPermissions } from '@app/api/model/user-permissions';
 import { CurrentEnterpriseActions, CurrentUserActions } from '@app/core/store';
 import { provideRootStore } from '@app/core/store/root-store';
-import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { FakeServer } from '../../../../testing/fake-server';
 import { AlertResolver } from '../data/resolvers';
 import { managementEntries } from './management-entries';
 import { ManagementPageComponent } from './management-page.component';
+import { provideNoticeSpy } from '../../../../testing/notice-spy';
 
 @Component({ template: '' })
 class PageComponent {}
@@ -75,10 +75,7 @@ describe('the management frame', () => {
           { path: '**', component: PageComponent },
         ]),
         provideTranslateService(),
-        {
-          provide: SnackBarNotificationService,
-          useValue: { addSnackBarNotification: ({ message }: { message: string }) => notices.push(message) },
-        },
+        provideNoticeSpy(({ message }: { message: string }) => notices.push(message)),
       ],
     });
     const store = TestBed.inject(Store);

@@ -14,11 +14,11 @@ export class NewsDetailsResolver implements Resolve<NewsDTO> {
 
   resolve({ params }: ActivatedRouteSnapshot): Observable<NewsDTO | RedirectCommand> {
     return this.api.getDetailsUsingGET(Number(params['id'])).pipe(
-      catchError(() => {
+      catchError((error: unknown) => {
         if (!this.router.navigated) {
           return of(new RedirectCommand(this.router.parseUrl('/error/unavailable')));
         }
-        this.notices.addSnackBarNotification({ message: 'server_error' }, 'error');
+        this.notices.failure(error);
         return EMPTY;
       }),
     );

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { NewsApiService } from '@app/api/news/news-api.service';
 import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
-import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { Store } from '@ngrx/store';
 import { addDays, endOfDay } from 'date-fns';
@@ -19,11 +19,14 @@ export interface NewsPinRequest {
   pinnedDate?: string;
 }
 
-const PIN = { success: 'pin_news_success_alert', error: 'pin_news_failed_alert' };
-const UNPIN = { success: 'unpin_news_success', error: 'unpin_news_failed_alert' };
-const ADD_END = { success: 'pinned_news_time_add_success', error: 'pinned_news_time_add_error' };
-const EDIT_END = { success: 'pinned_news_time_edit_success', error: 'pinned_news_time_edit_error' };
-const REMOVE_END = { success: 'pinned_news_time_remove_success', error: 'pinned_news_time_remove_error' };
+const PIN = { success: 'pin_news_success_alert', error: 'pin_news_failed_alert' } as const;
+const UNPIN = { success: 'unpin_news_success', error: 'unpin_news_failed_alert' } as const;
+const ADD_END = { success: 'pinned_news_time_add_success', error: 'pinned_news_time_add_error' } as const;
+const EDIT_END = { success: 'pinned_news_time_edit_success', error: 'pinned_news_time_edit_error' } as const;
+const REMOVE_END = {
+  success: 'pinned_news_time_remove_success',
+  error: 'pinned_news_time_remove_error',
+} as const;
 
 /**
  * Pins posts to the top of the feed: one for the whole company, which may stay without an end, and any
@@ -33,7 +36,7 @@ const REMOVE_END = { success: 'pinned_news_time_remove_success', error: 'pinned_
 export class NewsPinningService {
   private readonly api = inject(NewsApiService);
   private readonly store = inject(Store);
-  private readonly dialogs = inject(LazyDialogService);
+  private readonly dialogs = inject(DialogService);
   private readonly notices = inject(SnackBarNotificationService);
 
   async pin(request: NewsPinRequest): Promise<void> {
@@ -43,7 +46,7 @@ export class NewsPinningService {
       return;
     }
     if (pinnedEnterpriseNewsId !== undefined) {
-      const isSure = await this.dialogs.open<boolean>(() =>
+      const isSure = await this.dialogs.open(() =>
         import('../ui/pin-dialog/news-pin-dialog.component').then(m => m.NewsPinDialogComponent),
       );
       if (!isSure) {
@@ -75,7 +78,7 @@ export class NewsPinningService {
     isEditTimeRestriction,
     pinnedDate,
   }: NewsPinRequest): Promise<void> {
-    const day = await this.dialogs.open<Date>(
+    const day = await this.dialogs.open(
       () =>
         import('../ui/pin-dialog/news-pin-time-restriction-dialog.component').then(
           m => m.NewsPinTimeRestrictionDialogComponent,

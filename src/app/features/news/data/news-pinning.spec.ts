@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRootStore } from '@app/core/store/root-store';
-import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { FakeServer } from '../../../../testing/fake-server';
 import { NewsPinRequest, NewsPinningService } from './news-pinning.service';
@@ -50,7 +50,7 @@ describe('pinning posts', () => {
       providers: [
         server.provide(),
         provideRootStore(),
-        { provide: LazyDialogService, useValue: { open: async () => dialogResult } },
+        { provide: DialogService, useValue: { open: async () => dialogResult } },
         { provide: SnackBarNotificationService, useValue: notices },
       ],
     });

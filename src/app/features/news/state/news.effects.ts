@@ -88,8 +88,8 @@ export class NewsEffects {
           .listNewsForUserUsingGET(...toQuery(newsFilterData, this.enterpriseId()), this.page(), pageSize)
           .pipe(
             map(news => NewsActions.loadNewsfeedWithFilterSuccess({ news })),
-            catchError(() => {
-              this.notices.addSnackBarNotification({ message: 'server_error' }, 'error');
+            catchError((error: unknown) => {
+              this.notices.failure(error);
               return of(NewsActions.loadNewsfeedWithFilterFailure());
             }),
             this.untilReplaced(),

@@ -2,18 +2,19 @@ import { NewsApiService } from '@app/api/news/news-api.service';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { Store } from '@ngrx/store';
 import { Observable, catchError, map, of, tap } from 'rxjs';
+import { TextKey } from '@app/core/language/text-key';
 import * as NewsActions from './news.actions';
 
 /** How a pin request ended, as a notice shows it. */
 export interface PinResultNotice {
   /** A translation key. */
-  message: string;
+  message: TextKey;
   type: 'success' | 'error';
 }
 
 interface Messages {
-  success: string;
-  error: string;
+  success: TextKey;
+  error: TextKey;
 }
 
 /** Pins a post to the top of the feed, until `pinningEnd` if there is one. */

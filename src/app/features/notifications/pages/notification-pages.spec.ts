@@ -3,7 +3,6 @@ import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { provideRootStore } from '@app/core/store/root-store';
-import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { provideEffects } from '@ngrx/effects';
 import { Store, provideState } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -12,6 +11,7 @@ import { fakeIntersectionObserver } from '../../../../testing/fake-intersection-
 import { FakeServer } from '../../../../testing/fake-server';
 import { notificationsRoutes } from '../notifications.routes';
 import { NotificationCenterActions, NotificationCenterEffects, notificationCenterReducer } from '../state';
+import { provideNoticeSpy } from '../../../../testing/notice-spy';
 
 describe('the notification pages', () => {
   let server: FakeServer;
@@ -42,7 +42,7 @@ describe('the notification pages', () => {
         provideEffects(NotificationCenterEffects),
         provideRouter([{ path: 'notification', children: notificationsRoutes }]),
         provideTranslateService(),
-        { provide: SnackBarNotificationService, useValue: { addSnackBarNotification } },
+        provideNoticeSpy(addSnackBarNotification),
       ],
     });
   });

@@ -81,7 +81,7 @@ export class NotificationCenterEffects {
             NotificationCenterActions.markAllNotificationReadSuccess(),
             ...this.repeatLoading(),
           ]),
-          catchError(() => this.tellFailure()),
+          catchError(error => this.tellFailure(error)),
         ),
       ),
     ),
@@ -94,7 +94,7 @@ export class NotificationCenterEffects {
       mergeMap(({ notificationId }) =>
         this.notificationsCenterService.markNotificationAsReadUsingPOST(notificationId).pipe(
           map(() => NotificationCenterActions.markNotificationAsReadSuccess({ notificationId })),
-          catchError(() => this.tellFailure()),
+          catchError(error => this.tellFailure(error)),
         ),
       ),
     ),
@@ -139,8 +139,8 @@ export class NotificationCenterEffects {
     ];
   }
 
-  private tellFailure(): Observable<never> {
-    this.notices.addSnackBarNotification({ message: 'server_error' }, 'error');
+  private tellFailure(error: unknown): Observable<never> {
+    this.notices.failure(error);
     return EMPTY;
   }
 }

@@ -3,7 +3,6 @@ import { TestBed } from '@angular/core/testing';
 import { NotificationDTO } from '@app/api/model/notification-dto';
 import { CurrentUserActions } from '@app/core/store';
 import { provideRootStore } from '@app/core/store/root-store';
-import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { provideEffects } from '@ngrx/effects';
 import { Store, provideState } from '@ngrx/store';
 import { FakeServer, Refusal } from '../../../../testing/fake-server';
@@ -18,6 +17,7 @@ import {
   selectShowBellRedDot,
   selectUnreadNotificationsCount,
 } from '.';
+import { provideNoticeSpy } from '../../../../testing/notice-spy';
 
 describe('the notification center', () => {
   /** What the server keeps, the latest first. */
@@ -61,7 +61,7 @@ describe('the notification center', () => {
         provideRootStore(),
         provideState('notificationCenter', notificationCenterReducer),
         provideEffects(NotificationCenterEffects),
-        { provide: SnackBarNotificationService, useValue: { addSnackBarNotification } },
+        provideNoticeSpy(addSnackBarNotification),
       ],
     });
     store().dispatch(

@@ -24,7 +24,8 @@ import type { IconName } from '@app/shared/media/svg-icon/icon-set';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { Observable, Subscription, switchMap, timer } from 'rxjs';
+import { Observable, Subject, Subscription, finalize, switchMap, timer } from 'rxjs';
+import { TextKey, UiText } from '@app/core/language/text-key';
 import { LiveWaveformComponent } from './live-waveform.component';
 import { Recording, injectMicrophone } from './microphone';
 
@@ -120,7 +121,10 @@ export class VoiceMessageRecorderComponent implements OnDestroy {
       }
     } catch {
       if (isWanted()) {
-        this.tell('voice_messages_microphone_not_found_title', 'voice_messages_microphone_not_found_msg');
+        void this.tell(
+          'voice_messages_microphone_not_found_title',
+          'voice_messages_microphone_not_found_msg',
+        );
       }
     } finally {
       question?.unsubscribe();
@@ -181,23 +185,26 @@ export class VoiceMessageRecorderComponent implements OnDestroy {
     if (isInMobileShell()) {
       return undefined;
     }
-    const closed$ = new Observable(subscriber => {
-      const dialog = this.tell(
+    const withdrawn = new Subject<void>();
+    const explain = () =>
+      this.tell(
         'voice_messages_microphone_allow_title',
         this.translate.instant('voice_messages_microphone_allow_msg', { companyName: this.companyName() }),
+        withdrawn,
       );
-      dialog.afterClosed().subscribe(subscriber);
-      return () => dialog.close();
-    });
     return timer(ASKING_AFTER)
-      .pipe(switchMap(() => closed$))
+      .pipe(
+        switchMap(explain),
+        finalize(() => withdrawn.next()),
+      )
       .subscribe(() => (this.isStarting = false));
   }
 
-  private tell(title: string, message: string) {
+  private tell(title: TextKey, message: UiText, until?: Observable<void>) {
     return this.dialogs.open(AcknowledgementDialogComponent, {
       data: { title, message, buttonText: 'OK' },
       disableClose: true,
+      until,
     });
   }
 }

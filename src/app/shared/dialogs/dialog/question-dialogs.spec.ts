@@ -35,10 +35,9 @@ describe('question dialogs', () => {
 
   function open(dialog: keyof typeof DIALOGS, data: object) {
     const results: unknown[] = [];
-    TestBed.inject(DialogService)
-      .open<unknown>(DIALOGS[dialog], { data: { title: 'Really?', message: 'Think twice', ...data } })
-      .beforeClosed()
-      .subscribe(result => results.push(result));
+    void TestBed.inject(DialogService)
+      .open(DIALOGS[dialog] as typeof ConfirmationDialogComponent, { data: { title: 'warning', ...data } })
+      .then(result => results.push(result));
     return results;
   }
   const press = async (text: string) => (await loader.getHarness(MatButtonHarness.with({ text }))).click();
@@ -49,15 +48,15 @@ describe('question dialogs', () => {
     ['confirmation', { primaryButtonText: 'Publish' }, 'Publish', true],
     ['confirmation', { primaryButtonText: 'Publish' }, 'cancel', false],
     ['confirmation', { secondaryButtonText: 'No' }, 'No', false],
-    ['confirmation', {}, undefined, ''],
+    ['confirmation', {}, undefined, undefined],
     ['delete', { primaryButtonText: 'Delete' }, 'Delete', true],
-    ['delete', { primaryButtonText: 'Delete' }, 'not_now', ''],
-    ['delete', { primaryButtonText: 'Delete' }, undefined, ''],
-    ['acknowledgement', { buttonText: 'OK' }, 'OK', ''],
+    ['delete', { primaryButtonText: 'Delete' }, 'not_now', undefined],
+    ['delete', { primaryButtonText: 'Delete' }, undefined, undefined],
+    ['acknowledgement', { buttonText: 'OK' }, 'OK', undefined],
   ])('%s with %o closes by "%s" with %o', async (dialog, data, button, result) => {
     const results = open(dialog, data);
     await (button ? press(button) : pressClose());
-    expect(results).toEqual([result]);
+    await vi.waitFor(() => expect(results).toEqual([result]));
   });
 
   it('wants the box ticked before something is deleted, if asked to', async () => {

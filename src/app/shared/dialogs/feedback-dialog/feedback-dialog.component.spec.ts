@@ -32,7 +32,7 @@ describe('feedback', () => {
   );
 
   it('keeps the text when sending fails, and closes when it succeeds', async () => {
-    TestBed.inject(DialogService).open(FeedbackDialogComponent);
+    void TestBed.inject(DialogService).open(FeedbackDialogComponent);
     const dialog = () => document.querySelector('mat-dialog-container');
     const submit = () =>
       [...(dialog()?.querySelectorAll('button') ?? [])].find(

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { MatDialogModule, MatDialogRef } from '@angular/material/dialog';
+import { MatDialogModule } from '@angular/material/dialog';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
@@ -9,6 +9,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 import { FeedbackFormComponent } from './feedback-form.component';
 import { FeedbackService } from './feedback.service';
+import { BaseDialog, DialogConfig } from '../dialog/base-dialog';
 
 @Component({
   selector: 'trelva-feedback-dialog',
@@ -24,10 +25,11 @@ import { FeedbackService } from './feedback.service';
   templateUrl: './feedback-dialog.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class FeedbackDialogComponent {
+export class FeedbackDialogComponent extends BaseDialog {
+  static override readonly config: DialogConfig = { size: 'medium', autoFocus: 'textarea' };
+
   readonly #feedback = inject(FeedbackService);
   readonly #notices = inject(SnackBarNotificationService);
-  readonly #dialogRef = inject(MatDialogRef);
 
   protected readonly feedbackForm = this.#feedback.createForm();
   protected readonly isSending = signal(false);
@@ -43,10 +45,10 @@ export class FeedbackDialogComponent {
       .pipe(finalize(() => this.isSending.set(false)))
       .subscribe({
         next: () => {
-          this.#notices.addSnackBarNotification({ message: 'feedback_success' }, 'success');
-          this.#dialogRef.close();
+          this.#notices.success('feedback_success');
+          this.close();
         },
-        error: () => this.#notices.addSnackBarNotification({ message: 'feedback_error' }, 'error'),
+        error: error => this.#notices.failure(error, 'feedback_error'),
       });
   }
 }

@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { MatDialogRef } from '@angular/material/dialog';
 import { CanDeactivate } from '@angular/router';
-import { Observable, map, of } from 'rxjs';
+import { Observable, from, map, of } from 'rxjs';
 import { DialogService } from '../dialog/dialog.service';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { UnsavedChangesDialogComponent } from './unsaved-changes-dialog.component';
@@ -16,7 +15,7 @@ export interface PageWithForm {
 export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
   private readonly dialogs = inject(DialogService);
   private readonly drafts = inject(DraftsService);
-  private unsavedDialog?: MatDialogRef<UnsavedChangesDialogComponent, boolean>;
+  private answer?: Promise<boolean | undefined>;
 
   canDeactivate(page: PageWithForm): Observable<boolean> {
     // Nobody can stay on a page of an account that is gone; its drafts wait for the next sign-in.
@@ -24,16 +23,7 @@ export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
       return of(true);
     }
     // A second attempt while the question is open waits for the same answer.
-    this.unsavedDialog ??= this.ask();
-    return this.unsavedDialog.beforeClosed().pipe(map(leaves => leaves === true));
-  }
-
-  private ask(): MatDialogRef<UnsavedChangesDialogComponent, boolean> {
-    const dialog = this.dialogs.open<UnsavedChangesDialogComponent, undefined, boolean>(
-      UnsavedChangesDialogComponent,
-      { disableClose: true },
-    );
-    dialog.beforeClosed().subscribe(() => (this.unsavedDialog = undefined));
-    return dialog;
+    this.answer ??= this.dialogs.open(UnsavedChangesDialogComponent).finally(() => (this.answer = undefined));
+    return from(this.answer).pipe(map(leaves => leaves === true));
   }
 }

@@ -1,19 +1,15 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import {
-  MAT_DIALOG_DATA,
-  MatDialogActions,
-  MatDialogClose,
-  MatDialogContent,
-} from '@angular/material/dialog';
+import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
+import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
+import { TextKey } from '@app/core/language/text-key';
 import { LoadingSpinnerComponent } from '../loading-spinner.component';
 
-/** Translation keys. */
 export interface LoadingSpinnerDialogData {
-  title: string;
-  message: string;
+  title: TextKey;
+  message: TextKey;
 }
 
 /** Blocks the page while a long request runs; `WaitingDialogService` opens it. */
@@ -42,6 +38,6 @@ export interface LoadingSpinnerDialogData {
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class LoadingSpinnerDialogComponent {
-  protected readonly data = inject<LoadingSpinnerDialogData>(MAT_DIALOG_DATA);
+export class LoadingSpinnerDialogComponent extends BaseDialog<LoadingSpinnerDialogData> {
+  static override readonly config: DialogConfig = { disableClose: true };
 }

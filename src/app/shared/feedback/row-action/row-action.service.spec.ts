@@ -6,6 +6,7 @@ import { MatButtonHarness } from '@angular/material/button/testing';
 import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Subject, of, throwError } from 'rxjs';
+import { plainText } from '@app/core/language/text-key';
 import { AsyncClickDirective } from '../async-click.directive';
 import { WaitingDialogService } from '../loading-spinner-dialog/waiting-dialog.service';
 import { RowAction, RowActionService } from './row-action.service';
@@ -36,24 +37,24 @@ describe('actions that talk to the server', () => {
       const reload = vi.fn();
       const request = vi.fn(() => of('answer'));
       TestBed.inject(RowActionService)
-        .run({ request, success: 'deleted', ...action })
+        .run({ request, success: plainText('deleted'), ...action })
         .subscribe(reload);
       return { reload, request };
     };
-    const confirmDeletion = { title: 'Delete?', primaryButtonText: 'Delete' };
+    const confirmDeletion = { title: 'delete_news' } as const;
 
     it('asks, sends, tells and lets the table reload', async () => {
       const { press } = setup();
       const { reload, request } = run({ confirmDeletion });
       expect(request).not.toHaveBeenCalled();
-      await press('Delete');
+      await press('delete');
       await vi.waitFor(() => expect(reload).toHaveBeenCalledExactlyOnceWith('answer'));
       await vi.waitFor(() => expect(notice()).toBe('deleted'));
     });
 
     it('does nothing after a no', async () => {
       const { press } = setup();
-      const { reload, request } = run({ confirm: { title: 'Publish?' } });
+      const { reload, request } = run({ confirm: { title: 'publish' } });
       await press('cancel');
       await TestBed.inject(RowActionService)
         .run({ request: () => of(1) })
@@ -64,7 +65,7 @@ describe('actions that talk to the server', () => {
 
     it.each([
       [undefined, 'server_error'],
-      [(error: unknown) => `failed_${(error as HttpErrorResponse).status}`, 'failed_503'],
+      [(error: unknown) => plainText(`failed_${(error as HttpErrorResponse).status}`), 'failed_503'],
     ])('tells that it failed, and does not reload', (error, message) => {
       setup();
       const { reload } = run({ request: () => throwError(() => busy), error });
@@ -114,7 +115,7 @@ describe('actions that talk to the server', () => {
 
     const cancelled = start();
     await press('cancel');
-    expect(cancelled.request.observed).toBe(false);
+    await vi.waitFor(() => expect(cancelled.request.observed).toBe(false));
     expect(cancelled.seen).toEqual(['end']);
   });
 
@@ -129,7 +130,7 @@ describe('actions that talk to the server', () => {
     waiting.export({ request: of(new Blob(['a'])), fileName: 'users.xlsx' });
     expect(names).toEqual(['users.xlsx']);
 
-    const error = (failure: unknown) => `failed_${(failure as HttpErrorResponse).status}`;
+    const error = (failure: unknown) => plainText(`failed_${(failure as HttpErrorResponse).status}`);
     waiting.export({ request: throwError(() => busy), fileName: 'survey.xlsx', error });
     TestBed.tick();
     expect(notice()).toBe('failed_503');

@@ -1,13 +1,16 @@
-import { HttpErrorResponse } from '@angular/common/http';
-import { ErrorHandler, Injectable, inject } from '@angular/core';
-import { EMPTY, Observable, catchError, filter, of, switchMap, tap } from 'rxjs';
+import { Injectable, inject } from '@angular/core';
+import { EMPTY, Observable, catchError, filter, from, of, switchMap, tap } from 'rxjs';
 import {
   ConfirmationDialogComponent,
   ConfirmationDialogData,
 } from '@app/shared/dialogs/confirmation-dialog.component';
 import { DeleteDialogComponent, DeleteDialogData } from '@app/shared/dialogs/delete-dialog.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
-import { SnackBarNotificationService } from '../snack-bar-notification/snack-bar-notification.service';
+import { TextParams, UiText } from '@app/core/language/text-key';
+import {
+  FailureText,
+  SnackBarNotificationService,
+} from '../snack-bar-notification/snack-bar-notification.service';
 
 export interface RowAction<Answer> {
   /** The question before it; without one the request goes out at once. */
@@ -16,8 +19,9 @@ export interface RowAction<Answer> {
   confirmDeletion?: DeleteDialogData;
   request: () => Observable<Answer>;
   /** What the notice says when it is done, and when it fails. */
-  success?: string;
-  error?: string | ((error: unknown) => string);
+  success?: UiText;
+  successParams?: TextParams;
+  error?: FailureText;
 }
 
 /** What the menu of a table's row does: ask, send, tell how it ended. The table reloads on the answer. */
@@ -25,7 +29,6 @@ export interface RowAction<Answer> {
 export class RowActionService {
   private readonly dialogs = inject(DialogService);
   private readonly notices = inject(SnackBarNotificationService);
-  private readonly errors = inject(ErrorHandler);
 
   /** Answers only when it was done: `rowActions.run({…}).subscribe(() => this.reload())`. */
   run<Answer>({
@@ -33,21 +36,18 @@ export class RowActionService {
     confirmDeletion,
     request,
     success,
-    error = 'server_error',
+    successParams,
+    error,
   }: RowAction<Answer>): Observable<Answer> {
     const question = confirmDeletion
       ? this.dialogs.open(DeleteDialogComponent, { data: confirmDeletion })
       : confirm && this.dialogs.open(ConfirmationDialogComponent, { data: confirm });
-    return (question?.afterClosed() ?? of(true)).pipe(
+    return (question ? from(question) : of(true)).pipe(
       filter(answer => answer === true),
       switchMap(request),
-      tap(() => success && this.notices.addSnackBarNotification({ message: success }, 'success')),
+      tap(() => success && this.notices.success(success, successParams)),
       catchError((failure: unknown) => {
-        const message = typeof error === 'string' ? error : error(failure);
-        this.notices.addSnackBarNotification({ message }, 'error');
-        if (!(failure instanceof HttpErrorResponse)) {
-          this.errors.handleError(failure);
-        }
+        this.notices.failure(failure, error);
         return EMPTY;
       }),
     );

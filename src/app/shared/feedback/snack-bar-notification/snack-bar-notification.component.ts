@@ -2,14 +2,15 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 import type { IconName } from '@app/shared/media/svg-icon/icon-set';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { TextParams, UiText } from '@app/core/language/text-key';
 
 export type SnackBarNotificationType = 'success' | 'error' | 'warning' | 'neutral' | 'action';
 
-/** Translation keys, or texts that are translated already. */
 export interface SnackBarNotificationData {
-  message: string;
+  message: UiText;
+  params?: TextParams;
   /** The label of the link that acts on the notice. */
-  action?: string;
+  action?: UiText;
 }
 
 export interface SnackBarNotificationResult {
@@ -33,7 +34,7 @@ const ICONS: Record<SnackBarNotificationType, IconName | undefined> = {
     @if (icon(); as icon) {
       <trelva-svg-icon [icon]="icon" />
     }
-    <span class="message">{{ data().message | translate }}</span>
+    <span class="message">{{ data().message | translate: data().params }}</span>
     @if (data().action; as action) {
       <button type="button" class="action" (click)="dismissWithAction()">{{ action | translate }}</button>
     }

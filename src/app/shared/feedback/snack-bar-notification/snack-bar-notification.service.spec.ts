@@ -1,6 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
+import { plainText } from '@app/core/language/text-key';
+import { ErrorHandler } from '@angular/core';
+import { HttpErrorResponse } from '@angular/common/http';
 import {
   SnackBarNotificationResult,
   SnackBarNotificationService,
@@ -23,7 +26,7 @@ describe('SnackBarNotificationService', () => {
     const service = TestBed.inject(SnackBarNotificationService);
     const results: (SnackBarNotificationResult | 'complete')[] = [];
     const notice = service.addSnackBarNotification(
-      { message, action: 'refresh_now' },
+      { message: plainText(message), action: 'refresh_now' },
       type,
       keepOnNavigation,
     );
@@ -43,6 +46,17 @@ describe('SnackBarNotificationService', () => {
     vi.advanceTimersByTime(1);
     expect(second.results).toEqual(closed(false));
     expect(texts()).toEqual([]);
+  });
+
+  it.each([
+    ['a failed request', new HttpErrorResponse({ status: 503 }), 0],
+    ['a fault of ours', new TypeError('x is undefined'), 1],
+  ])('tells of %s, and reports only what is ours', (_, error, reports) => {
+    const report = vi.spyOn(TestBed.inject(ErrorHandler), 'handleError').mockReturnValue();
+    TestBed.inject(SnackBarNotificationService).failure(error);
+    TestBed.tick();
+    expect(texts()).toEqual(['server_error']);
+    expect(report).toHaveBeenCalledTimes(reports);
   });
 
   it('does not close a notice when the time of the one before it is up', () => {

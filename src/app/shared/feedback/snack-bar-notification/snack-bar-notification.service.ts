@@ -2,6 +2,7 @@ import { LiveAnnouncer } from '@angular/cdk/a11y';
 import {
   ApplicationRef,
   EnvironmentInjector,
+  ErrorHandler,
   Injectable,
   createComponent,
   inject,
@@ -11,6 +12,8 @@ import {
 import { NavigationEnd, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { AsyncSubject, Observable, filter, firstValueFrom, take, takeUntil } from 'rxjs';
+import { HttpErrorResponse } from '@angular/common/http';
+import { TextParams, UiText } from '@app/core/language/text-key';
 import {
   SnackBarNotificationComponent,
   SnackBarNotificationData,
@@ -24,6 +27,9 @@ export type {
   SnackBarNotificationType,
 } from './snack-bar-notification.component';
 
+/** What a notice says about a failure: always the same, or what fits the error. */
+export type FailureText = UiText | ((error: unknown) => UiText);
+
 const DURATION = 4000;
 
 /** The short notices that tell how an action ended. One is on screen at a time; a new one replaces it. */
@@ -34,8 +40,30 @@ export class SnackBarNotificationService {
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
   private readonly announcer = inject(LiveAnnouncer);
+  private readonly errors = inject(ErrorHandler);
 
   private onScreen?: { closed$: Observable<SnackBarNotificationResult>; close: () => void };
+
+  success(message: UiText, params?: TextParams): void {
+    this.addSnackBarNotification({ message, params }, 'success');
+  }
+
+  warning(message: UiText, params?: TextParams): void {
+    this.addSnackBarNotification({ message, params }, 'warning');
+  }
+
+  /** For what the client itself refuses. What was thrown goes to `failure`. */
+  error(message: UiText, params?: TextParams): void {
+    this.addSnackBarNotification({ message, params }, 'error');
+  }
+
+  /** Tells that an action failed. What is no failed request is a fault of ours, and is reported too. */
+  failure(error: unknown, message: FailureText = 'server_error'): void {
+    this.error(typeof message === 'function' ? message(error) : message);
+    if (!(error instanceof HttpErrorResponse)) {
+      this.errors.handleError(error);
+    }
+  }
 
   /**
    * Shows a notice, and tells once how it was closed. An "action" notice stays until it is closed or the
@@ -68,7 +96,7 @@ export class SnackBarNotificationService {
     document.body.append(element);
     element.showPopover?.();
     void this.announcer.announce(
-      this.translate.instant(data.message),
+      this.translate.instant(data.message, data.params),
       type === 'error' ? 'assertive' : 'polite',
     );
 

@@ -2,8 +2,8 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
-import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { FileService } from './file.service';
+import { provideNoticeSpy } from '../../../../testing/notice-spy';
 
 const MB = 1024 * 1024;
 const LIMITS = { maxImageUploadSizeBytes: 10 * MB, maxFileUploadSizeBytes: 20 * MB };
@@ -19,10 +19,9 @@ describe('FileService', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         provideTranslateService(),
-        {
-          provide: SnackBarNotificationService,
-          useValue: { addSnackBarNotification: ({ message }: { message: string }) => notices.push(message) },
-        },
+        provideNoticeSpy(({ message, params }) =>
+          notices.push(TestBed.inject(TranslateService).instant(message, params)),
+        ),
       ],
     });
     TestBed.inject(TranslateService).setTranslation('en-US', {

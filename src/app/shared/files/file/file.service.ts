@@ -2,8 +2,8 @@ import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { getPlatform } from '@app/core/mobile/platform';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
-import { TranslateService } from '@ngx-translate/core';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { TextKey } from '@app/core/language/text-key';
 import { saveFile } from './save-file';
 
 /** The company's largest single files, in bytes; without a limit every size passes. */
@@ -24,7 +24,6 @@ export class FileService {
   private readonly http = inject(HttpClient);
   private readonly shell = inject(ShellPluginsService);
   private readonly notices = inject(SnackBarNotificationService);
-  private readonly translate = inject(TranslateService);
 
   isFilesExceedSubmissionLimit(files: readonly { size?: number }[], limit: number | undefined): boolean {
     const total = files.reduce((sum, { size }) => sum + (size ?? 0), 0);
@@ -46,7 +45,7 @@ export class FileService {
 
   isFileEmpty(file: File, showError = false): boolean {
     if (!file.size && showError) {
-      this.notices.addSnackBarNotification({ message: 'file_empty' }, 'error');
+      this.notices.error('file_empty');
     }
     return !file.size;
   }
@@ -56,7 +55,7 @@ export class FileService {
     const isValid = endsWithOneOf(file.name, acceptFileTypes);
     if (!isValid && showError) {
       const message = hasSeveral ? 'multiple_invalid_file_format' : 'invalid_file_format';
-      this.notices.addSnackBarNotification({ message }, 'error');
+      this.notices.error(message);
     }
     return isValid;
   }
@@ -71,27 +70,23 @@ export class FileService {
       this.shell
         .getDocumentHandler()
         .downloadAndOpen({ url, filename: fileName })
-        .catch(() => this.showFailure());
+        .catch((error: unknown) => this.notices.failure(error));
     } else if (platform === 'ios') {
       this.shell
         .getBrowser()
         .open({ url })
-        .catch(() => this.showFailure());
+        .catch((error: unknown) => this.notices.failure(error));
     } else {
       this.http.get(url, { responseType: 'blob' }).subscribe({
         next: file => saveFile(file, fileName),
-        error: () => this.showFailure(),
+        error: error => this.notices.failure(error),
       });
     }
   }
 
-  private showFailure(): void {
-    this.notices.addSnackBarNotification({ message: 'server_error' }, 'error');
-  }
-
-  private showLimit(key: string, bytes: number): void {
+  private showLimit(key: TextKey, bytes: number): void {
     const size = `${(bytes / 1024 / 1024).toFixed(2)} MB`;
-    this.notices.addSnackBarNotification({ message: this.translate.instant(key, { size }) }, 'error');
+    this.notices.error(key, { size });
   }
 }
 

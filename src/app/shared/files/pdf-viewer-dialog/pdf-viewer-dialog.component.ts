@@ -1,25 +1,17 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { MAT_DIALOG_DATA, MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
+import { MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { DialogConfig } from '@app/shared/dialogs/dialog/dialog.service';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 import { PdfViewerComponent } from './pdf-viewer.component';
 
 export interface PdfViewerDialogData {
   url: string;
 }
 
-/** All of the window; only "Back" closes it: `dialogs.open(PdfViewerDialogComponent, { ...PDF_VIEWER_DIALOG_CONFIG, data })`. */
-export const PDF_VIEWER_DIALOG_CONFIG = {
-  minWidth: '100vw',
-  maxWidth: '100vw',
-  height: '100vh',
-  panelClass: 'dialog-window',
-  disableClose: true,
-} satisfies DialogConfig<PdfViewerDialogData>;
-
+/** All of the window; only "Back" closes it. */
 @Component({
   selector: 'trelva-pdf-viewer-dialog',
   imports: [
@@ -91,7 +83,15 @@ export const PDF_VIEWER_DIALOG_CONFIG = {
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PdfViewerDialogComponent {
-  protected readonly url = inject<PdfViewerDialogData>(MAT_DIALOG_DATA).url;
+export class PdfViewerDialogComponent extends BaseDialog<PdfViewerDialogData> {
+  static override readonly config: DialogConfig = {
+    minWidth: '100vw',
+    maxWidth: '100vw',
+    height: '100vh',
+    panelClass: 'dialog-window',
+    disableClose: true,
+  };
+
+  protected readonly url = this.data.url;
   protected readonly hasFailed = signal(false);
 }

@@ -5,9 +5,9 @@ import { FormControl } from '@angular/forms';
 import { selectTotalAttachmentsSizeLimit, selectUploadSizeLimits } from '@app/core/store';
 import { provideMockStore } from '@ngrx/store/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { AttachmentItem } from './attachment-item';
 import { UploadAttachmentComponent } from './upload-attachment.component';
+import { provideNoticeSpy } from '../../../../testing/notice-spy';
 
 const MB = 1024 * 1024;
 
@@ -47,10 +47,7 @@ async function setUp(isSeveral: boolean) {
           { selector: selectTotalAttachmentsSizeLimit, value: 20 * MB },
         ],
       }),
-      {
-        provide: SnackBarNotificationService,
-        useValue: { addSnackBarNotification: ({ message }: { message: string }) => notices.push(message) },
-      },
+      provideNoticeSpy(({ message }: { message: string }) => notices.push(message)),
     ],
   });
   const fixture = TestBed.createComponent(HostComponent);

@@ -4,9 +4,9 @@ import { FormControl, FormGroup } from '@angular/forms';
 import { selectUploadSizeLimits } from '@app/core/store';
 import { provideMockStore } from '@ngrx/store/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
-import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { UploadLogoComponent } from './upload-logo.component';
+import { provideNoticeSpy } from '../../../../testing/notice-spy';
 
 const STORED = { mediaUUID: 'stored', url: '/stored.png', imageFile: null };
 
@@ -29,8 +29,8 @@ describe('UploadLogoComponent', () => {
           selectors: [{ selector: selectUploadSizeLimits, value: { maxImageUploadSizeBytes: 10 } }],
         }),
         // Cropping needs a real browser, where another test does it.
-        { provide: LazyDialogService, useValue: { open: crop } },
-        { provide: SnackBarNotificationService, useValue: { addSnackBarNotification: notice } },
+        { provide: DialogService, useValue: { open: crop } },
+        provideNoticeSpy(notice),
       ],
     });
     const form = new FormGroup({
@@ -75,7 +75,7 @@ describe('UploadLogoComponent', () => {
   ])('refuses a file that is %s, and says so', async (_, file, message) => {
     const { form, choose } = await setup();
     await choose(file);
-    expect(notice).toHaveBeenCalledExactlyOnceWith({ message }, 'error');
+    expect(notice).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message }), 'error');
     expect(crop).not.toHaveBeenCalled();
     expect(form.value).toEqual(STORED);
   });

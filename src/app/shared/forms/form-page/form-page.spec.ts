@@ -12,9 +12,10 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { FormSimpleInputComponent } from '../form-simple-input/form-simple-input.component';
 import { FormSimpleInputHarness } from '../form-simple-input/form-simple-input.harness';
-import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { plainText } from '@app/core/language/text-key';
 import { FormPage } from './form-page';
 import { FormPageComponent } from './form-page.component';
+import { provideNoticeSpy } from '../../../../testing/notice-spy';
 
 let answer = new Subject<string>();
 
@@ -35,7 +36,7 @@ class Page {
   readonly page = new FormPage({
     form: this.email,
     save: () => answer,
-    success: 'saved',
+    success: plainText('saved'),
     fieldErrors: { EMAIL_ALREADY_EXISTS: [this.email, 'duplicate'] },
     backTo: '/users',
   });
@@ -59,7 +60,7 @@ describe('a page with a form', () => {
           { path: 'create', component: Page },
           { path: '**', component: Other },
         ]),
-        { provide: SnackBarNotificationService, useValue: { addSnackBarNotification: notice } },
+        provideNoticeSpy(notice),
       ],
     });
     const router = await RouterTestingHarness.create();

@@ -1,10 +1,14 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { DestroyRef, ErrorHandler, computed, inject, signal } from '@angular/core';
+import { DestroyRef, computed, inject, signal } from '@angular/core';
 import { AbstractControl } from '@angular/forms';
 import { Observable, defer, finalize } from 'rxjs';
 import { FormErrorCondition } from '../field/form-error-condition';
 import { controlSignal } from '../field/control-signal';
-import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import {
+  FailureText,
+  SnackBarNotificationService,
+} from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { UiText } from '@app/core/language/text-key';
 import { injectGoBack } from './go-back';
 
 export interface FormPageOptions<Answer> {
@@ -12,7 +16,9 @@ export interface FormPageOptions<Answer> {
   /** Uploads new files first and then sends the record. */
   save: () => Observable<Answer>;
   /** What the notice says afterwards. */
-  success?: string | ((answer: Answer) => string | undefined);
+  success?: UiText | ((answer: Answer) => UiText | undefined);
+  /** What it says about a failure that belongs to no field. */
+  error?: FailureText;
   /** What else there is to do with the answer, before the page is left. */
   saved?: (answer: Answer) => void;
   /** The server's error codes that belong to a field: `{ EMAIL_ALREADY_EXISTS: [email, 'duplicate'] }`. */
@@ -28,7 +34,6 @@ export interface FormPageOptions<Answer> {
  */
 export class FormPage<Answer> {
   private readonly notices = inject(SnackBarNotificationService);
-  private readonly errors = inject(ErrorHandler);
   private readonly leave = injectGoBack();
   private readonly isSubmitted = signal(false);
   private readonly saving = signal(false);
@@ -78,7 +83,7 @@ export class FormPage<Answer> {
           this.isSubmitted.set(false);
           const message = typeof success === 'function' ? success(answer) : success;
           if (message) {
-            this.notices.addSnackBarNotification({ message }, 'success');
+            this.notices.success(message);
           }
           saved?.(answer);
           if (backTo) {
@@ -103,9 +108,6 @@ export class FormPage<Answer> {
       control.setErrors({ [key]: true });
       return;
     }
-    this.notices.addSnackBarNotification({ message: 'server_error' }, 'error');
-    if (!(error instanceof HttpErrorResponse)) {
-      this.errors.handleError(error);
-    }
+    this.notices.failure(error, this.options.error);
   }
 }

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, ErrorHandler, computed, inject, signal } from '@angular/core';
-import { Observable, Subscription, defer } from 'rxjs';
+import { ObservableInput, Subscription, defer } from 'rxjs';
 
 /**
  * One request at a time: a newer one abandons the one that still runs, so that a late answer never
@@ -19,7 +19,11 @@ export class LatestRequest {
     inject(DestroyRef).onDestroy(() => this.running?.unsubscribe());
   }
 
-  run<Answer>(request: () => Observable<Answer>, take: (answer: Answer) => void, fail?: () => void): void {
+  run<Answer>(
+    request: () => ObservableInput<Answer>,
+    take: (answer: Answer) => void,
+    fail?: () => void,
+  ): void {
     this.running?.unsubscribe();
     this.state.set('loading');
     this.running = defer(request).subscribe({

@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input } from '@angular/core';
-import { MatButtonModule } from '@angular/material/button';
-import { TranslatePipe } from '@ngx-translate/core';
 import { IntersectionObserverDirective } from '../intersection-observer.directive';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
-import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
 import { PagedList } from './paged-list';
 
 /**
@@ -12,22 +10,10 @@ import { PagedList } from './paged-list';
  */
 @Component({
   selector: 'trelva-paged-list-end',
-  imports: [
-    IntersectionObserverDirective,
-    MatButtonModule,
-    LoadingSpinnerComponent,
-    SvgIconComponent,
-    TranslatePipe,
-  ],
+  imports: [IntersectionObserverDirective, LoadingFailedComponent, LoadingSpinnerComponent],
   template: `
     @if (list().hasFailed()) {
-      @if (!list().items().length) {
-        <span class="sign"><trelva-svg-icon icon="error--medium" /></span>
-      }
-      <p role="alert">{{ 'loading_failed' | translate }}</p>
-      <button matButton="outlined" type="button" (click)="list().loadMore()">
-        {{ 'try_again' | translate }}
-      </button>
+      <trelva-loading-failed [isBesideContent]="!!list().items().length" (retry)="list().loadMore()" />
     } @else if (isWaiting()) {
       <trelva-loading-spinner
         [hideText]="true"
@@ -40,22 +26,7 @@ import { PagedList } from './paged-list';
     :host {
       display: grid;
       justify-items: center;
-      gap: 12px;
       padding: 24px;
-    }
-
-    .sign {
-      display: grid;
-      place-items: center;
-      width: 56px;
-      height: 56px;
-      border-radius: 50%;
-      background: var(--mat-sys-error-container);
-      color: var(--mat-sys-error);
-    }
-
-    .sign + p {
-      font: var(--mat-sys-title-medium);
     }
 
     :host:empty {

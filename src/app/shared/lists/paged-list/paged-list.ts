@@ -1,5 +1,5 @@
 import { computed, effect, signal, untracked } from '@angular/core';
-import { Observable } from 'rxjs';
+import { ObservableInput } from 'rxjs';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { LatestRequest } from './latest-request';
 
@@ -9,7 +9,7 @@ export interface PagedListOptions<Item, Query> {
    * anew; while it is undefined the list is empty and loads nothing.
    */
   query?: () => Query | undefined;
-  load: (page: number, query: Query) => Observable<Item[]>;
+  load: (page: number, query: Query) => ObservableInput<Item[]>;
   /** What tells two items apart, as a rule their id. */
   key: (item: Item) => unknown;
   pageSize?: number;

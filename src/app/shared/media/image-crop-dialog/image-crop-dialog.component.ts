@@ -1,20 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import {
-  MAT_DIALOG_DATA,
-  MatDialogActions,
-  MatDialogClose,
-  MatDialogContent,
-  MatDialogRef,
-} from '@angular/material/dialog';
+import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatInput } from '@angular/material/input';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
+import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 import { ImageCropperFrameComponent } from './image-cropper-frame.component';
 
 export interface ImageCropDialogData {
@@ -46,10 +41,7 @@ const HEX_COLOR = /^#([0-9a-f]{3}){1,2}$/i;
   styleUrl: './image-crop-dialog.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ImageCropDialogComponent {
-  private readonly dialog = inject<MatDialogRef<ImageCropDialogComponent, File>>(MatDialogRef);
-  protected readonly data = inject<ImageCropDialogData>(MAT_DIALOG_DATA);
-
+export class ImageCropDialogComponent extends BaseDialog<ImageCropDialogData, File> {
   protected readonly isPng = this.data.imageFile.type === 'image/png';
   protected readonly form = new FormGroup({
     isImagePNG: new FormControl(this.isPng, { nonNullable: true }),
@@ -91,9 +83,7 @@ export class ImageCropDialogComponent {
     }
     const image = await this.frame()?.crop();
     if (image) {
-      this.dialog.close(
-        new File([image], nameFor(this.data.imageFile.name, image.type), { type: image.type }),
-      );
+      this.close(new File([image], nameFor(this.data.imageFile.name, image.type), { type: image.type }));
     }
   }
 }

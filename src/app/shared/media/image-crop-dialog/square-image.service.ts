@@ -1,10 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { selectUploadSizeLimits } from '@app/core/store';
 import { Store } from '@ngrx/store';
-import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { FileService, isImageMimeType } from '@app/shared/files/file/file.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
-import type { ImageCropDialogData } from './image-crop-dialog.component';
 
 /** For the hidden file input that the picture is chosen in. */
 export const SQUARE_IMAGE_TYPES = 'image/png, image/jpeg, image/webp';
@@ -12,7 +11,7 @@ export const SQUARE_IMAGE_TYPES = 'image/png, image/jpeg, image/webp';
 /** The way of every logo and profile picture: choose a file, check it, cut it to a square. */
 @Injectable({ providedIn: 'root' })
 export class SquareImageService {
-  private readonly dialogs = inject(LazyDialogService);
+  private readonly dialogs = inject(DialogService);
   private readonly files = inject(FileService);
   private readonly notices = inject(SnackBarNotificationService);
   private readonly limits = inject(Store).selectSignal(selectUploadSizeLimits);
@@ -26,10 +25,10 @@ export class SquareImageService {
       return undefined;
     }
     if (!isImageMimeType(imageFile.type)) {
-      this.notices.addSnackBarNotification({ message: 'invalid_file_format' }, 'error');
+      this.notices.error('invalid_file_format');
       return undefined;
     }
-    return this.dialogs.open<File, ImageCropDialogData>(
+    return this.dialogs.open(
       () => import('./image-crop-dialog.component').then(m => m.ImageCropDialogComponent),
       { data: { imageFile, aspectRatio: 1 } },
     );

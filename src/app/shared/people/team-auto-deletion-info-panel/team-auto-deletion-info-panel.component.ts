@@ -68,6 +68,6 @@ export class TeamAutoDeletionInfoPanelComponent {
     }
     const { FeedbackDialogComponent } =
       await import('@app/shared/dialogs/feedback-dialog/feedback-dialog.component');
-    this.dialogs.open(FeedbackDialogComponent, { size: 'medium' });
+    void this.dialogs.open(FeedbackDialogComponent);
   }
 }

@@ -20,10 +20,9 @@ describe('PercentageProgressFilterDialogComponent', () => {
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     const loader = TestbedHarnessEnvironment.documentRootLoader(TestBed.createComponent(Caller));
     const results: unknown[] = [];
-    TestBed.inject(DialogService)
+    void TestBed.inject(DialogService)
       .open(PercentageProgressFilterDialogComponent, { data })
-      .beforeClosed()
-      .subscribe(result => results.push(result));
+      .then(result => results.push(result));
     const button = (text: string) => loader.getHarness(MatButtonHarness.with({ text }));
     return {
       results,
@@ -41,7 +40,7 @@ describe('PercentageProgressFilterDialogComponent', () => {
     const dialog = open();
     expect(await dialog.fields()).toBe(0);
     await dialog.press('apply');
-    expect(dialog.results).toEqual([{ type: 'ALL', percentage: null }]);
+    await vi.waitFor(() => expect(dialog.results).toEqual([{ type: 'ALL', percentage: null }]));
   });
 
   it('takes whole percentages only, and says so from the start', async () => {
@@ -64,7 +63,7 @@ describe('PercentageProgressFilterDialogComponent', () => {
       ]);
     }
     await dialog.press('apply');
-    expect(dialog.results).toEqual([{ type: 'LESS_THAN', percentage: 40 }]);
+    await vi.waitFor(() => expect(dialog.results).toEqual([{ type: 'LESS_THAN', percentage: 40 }]));
   });
 
   it('opens with the filter in use, and forgets its value with "all" and "reset"', async () => {
@@ -76,6 +75,6 @@ describe('PercentageProgressFilterDialogComponent', () => {
     await dialog.type('70');
     await dialog.press('reset');
     expect(await dialog.fields()).toBe(0);
-    expect(dialog.results).toEqual([]);
+    await vi.waitFor(() => expect(dialog.results).toEqual([]));
   });
 });

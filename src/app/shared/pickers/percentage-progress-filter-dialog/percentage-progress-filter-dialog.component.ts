@@ -1,20 +1,15 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import {
-  MAT_DIALOG_DATA,
-  MatDialogActions,
-  MatDialogContent,
-  MatDialogRef,
-  MatDialogTitle,
-} from '@angular/material/dialog';
+import { MatDialogActions, MatDialogContent, MatDialogTitle } from '@angular/material/dialog';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatInput } from '@angular/material/input';
 import { MatSelectModule } from '@angular/material/select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { startWith } from 'rxjs';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 
 const FILTER_LIST = [
   { type: 'ALL', label: 'All' },
@@ -49,11 +44,10 @@ const WHOLE_PERCENTAGE = /^(\d{1,2}|100)$/;
   templateUrl: './percentage-progress-filter-dialog.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PercentageProgressFilterDialogComponent {
-  private readonly dialog =
-    inject<MatDialogRef<PercentageProgressFilterDialogComponent, PercentageProgressFilter>>(MatDialogRef);
-  private readonly data = inject<PercentageProgressFilter | null>(MAT_DIALOG_DATA);
-
+export class PercentageProgressFilterDialogComponent extends BaseDialog<
+  PercentageProgressFilter | null | undefined,
+  PercentageProgressFilter
+> {
   protected readonly filterForm = new FormGroup({
     type: new FormControl<PercentageProgressFilter['type']>(this.data?.type ?? 'ALL', { nonNullable: true }),
     percentage: new FormControl(this.data?.percentage ?? null),
@@ -63,6 +57,7 @@ export class PercentageProgressFilterDialogComponent {
   protected readonly atOnce = { isErrorState: () => this.filterForm.controls.percentage.invalid };
 
   constructor() {
+    super();
     const { type, percentage } = this.filterForm.controls;
     type.valueChanges.pipe(startWith(type.value), takeUntilDestroyed()).subscribe(chosen => {
       if (chosen === 'ALL') {
@@ -81,7 +76,7 @@ export class PercentageProgressFilterDialogComponent {
 
   protected apply(): void {
     if (this.filterForm.valid) {
-      this.dialog.close(this.filterForm.getRawValue());
+      this.close(this.filterForm.getRawValue());
     }
   }
 }

@@ -18,7 +18,6 @@ import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { SelectMultipleTeamsContainerComponent } from '../select-multiple-teams/select-multiple-teams-container.component';
-import { SelectableTeam } from '../select-multiple-teams/select-multiple-teams.component';
 import { SelectMultipleUsersContainerComponent } from '../select-multiple-users/select-multiple-users-container.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import {
@@ -114,29 +113,21 @@ export class ShareTargetContentComponent {
     }
   }
 
-  protected showTeamsDialog(): void {
+  protected async showTeamsDialog(): Promise<void> {
     const form = this.parentForm();
     const emitter = this.teamsDialogCloseEventEmitter();
     this.shareMenuTrigger()?.closeMenu();
-    this.dialog
-      .open<ShareTargetTeamsDialogComponent, unknown, readonly SelectableTeam[] | ''>(
-        ShareTargetTeamsDialogComponent,
-        {
-          size: 'medium',
-          data: {
-            onlyMyTeams: this.onlyMyTeams(),
-            teams: form.getRawValue().teams,
-            targetTooltip: this.targetTooltip(),
-          },
-        },
-      )
-      .afterClosed()
-      .subscribe(teams => {
-        if (teams) {
-          form.patchValue({ teams, ...(teams.length && { target: 'TEAMS' }) });
-          settleTarget(form);
-          emitter?.emit(form.getRawValue());
-        }
-      });
+    const teams = await this.dialog.open(ShareTargetTeamsDialogComponent, {
+      data: {
+        onlyMyTeams: this.onlyMyTeams(),
+        teams: form.getRawValue().teams,
+        targetTooltip: this.targetTooltip(),
+      },
+    });
+    if (teams) {
+      form.patchValue({ teams: [...teams], ...(teams.length && { target: 'TEAMS' }) });
+      settleTarget(form);
+      emitter?.emit(form.getRawValue());
+    }
   }
 }

@@ -1,18 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { FormBuilder } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import {
-  MAT_DIALOG_DATA,
-  MatDialogActions,
-  MatDialogClose,
-  MatDialogContent,
-  MatDialogRef,
-} from '@angular/material/dialog';
+import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { selectEnterpriseId } from '@app/core/store';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 import { SelectableTeam } from '../select-multiple-teams/select-multiple-teams.component';
 import { SelectableUser } from '../select-multiple-users/select-multiple-users.component';
 import { ShareTargetContentComponent } from './share-target-content.component';
@@ -72,10 +67,10 @@ export type ShareTargetDialogResult =
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ShareTargetDialogComponent {
-  private readonly dialog = inject<MatDialogRef<unknown, ShareTargetDialogResult>>(MatDialogRef);
+export class ShareTargetDialogComponent extends BaseDialog<ShareTargetDialogData, ShareTargetDialogResult> {
+  static override readonly config: DialogConfig = { size: 'medium' };
+
   private readonly enterpriseId = inject(Store).selectSignal(selectEnterpriseId);
-  protected readonly data = inject<ShareTargetDialogData>(MAT_DIALOG_DATA);
 
   protected readonly form = buildShareTargetForm(inject(FormBuilder));
   private readonly selection = controlSignal(
@@ -88,6 +83,7 @@ export class ShareTargetDialogComponent {
   });
 
   constructor() {
+    super();
     if (this.data.selectedTarget) {
       const { teams, users, target } = this.data.selectedTarget;
       this.form.setValue({ teams, users, target });
@@ -98,10 +94,10 @@ export class ShareTargetDialogComponent {
     const { target, teams, users } = this.form.getRawValue();
     const enterpriseId = this.enterpriseId();
     if (target === 'ENTERPRISE' && enterpriseId !== undefined) {
-      this.dialog.close({ enterpriseId });
+      this.close({ enterpriseId });
       return;
     }
-    this.dialog.close({
+    this.close({
       teams: target ? teams.map(({ isPermanent: _, ...team }) => team) : [],
       users: target ? users.map(({ isPermanent: _, ...user }) => user) : [],
     });

@@ -59,7 +59,6 @@ export class ShareTargetLinkComponent {
   protected readonly names = computed(() => getTargetNames(this.selectedTarget()));
 
   protected async openShareDialog(): Promise<void> {
-    const { ShareTargetDialogComponent } = await import('./share-target-dialog.component');
     const data: ShareTargetDialogData = {
       sharingWithEnterprise: this.allowSharingWithEnterprise(),
       showUsersTab: this.showUsersTab(),
@@ -68,17 +67,13 @@ export class ShareTargetLinkComponent {
       selectedTarget: this.selectedTarget(),
       filterUserId: this.filterUserId(),
     };
-    this.dialog
-      .open<unknown, ShareTargetDialogData, ShareTargetDialogResult | ''>(ShareTargetDialogComponent, {
-        size: 'medium',
-        data,
-      })
-      .beforeClosed()
-      .subscribe(result => {
-        if (result) {
-          this.sendTargets.emit(toSelection(result));
-        }
-      });
+    const result = await this.dialog.open(
+      () => import('./share-target-dialog.component').then(m => m.ShareTargetDialogComponent),
+      { data },
+    );
+    if (result) {
+      this.sendTargets.emit(toSelection(result));
+    }
   }
 }
 

@@ -1,11 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import {
-  MAT_DIALOG_DATA,
-  MatDialogActions,
-  MatDialogClose,
-  MatDialogContent,
-} from '@angular/material/dialog';
+import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TeamsApiService } from '@app/api/teams/teams-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
@@ -17,6 +12,7 @@ import { SearchSelectComponent } from '../search-select/search-select.component'
 import { SelectMultipleTeamsContainerComponent } from '../select-multiple-teams/select-multiple-teams-container.component';
 import { SelectableTeam } from '../select-multiple-teams/select-multiple-teams.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 
 export interface ShareTargetTeamsDialogData {
   teams: readonly SelectableTeam[];
@@ -47,9 +43,13 @@ export interface ShareTargetTeamsDialogData {
   styleUrl: './share-target-teams-dialog.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ShareTargetTeamsDialogComponent {
+export class ShareTargetTeamsDialogComponent extends BaseDialog<
+  ShareTargetTeamsDialogData,
+  readonly SelectableTeam[]
+> {
+  static override readonly config: DialogConfig = { size: 'medium' };
+
   private readonly teamsApi = inject(TeamsApiService);
-  protected readonly data = inject<ShareTargetTeamsDialogData>(MAT_DIALOG_DATA);
 
   protected readonly teams = signal(this.data.teams);
   protected readonly previewed = signal<SelectableTeam | undefined>(undefined);

@@ -175,6 +175,8 @@ describe('choosing an audience', () => {
   it('lets the link choose either teams or users', async () => {
     const { host, page } = await setup({ teams: [teams[0]!], users: [], target: 'TEAMS' });
     const openDialog = async () => {
+      TestBed.tick();
+      await vi.waitFor(() => expect(document.querySelector('trelva-share-target-dialog')).toBeNull());
       document.querySelector<HTMLElement>('trelva-share-target-link button')!.click();
       await vi.waitFor(() => expect(document.querySelector('trelva-share-target-dialog')).not.toBeNull());
     };
@@ -182,7 +184,9 @@ describe('choosing an audience', () => {
     await (await page.getHarness(MatTabHarness.with({ label: 'users' }))).select();
     await (await picker(page)).choose('User 8');
     await press(page, 'apply');
-    expect(host.selection()).toEqual({ teams: [], users: [users[1]], target: 'TEAMS' });
+    await vi.waitFor(() =>
+      expect(host.selection()).toEqual({ teams: [], users: [users[1]], target: 'TEAMS' }),
+    );
 
     await openDialog();
     await choose(page, 'news_feed_filters_shared_with_enterprise');
@@ -192,6 +196,6 @@ describe('choosing an audience', () => {
     await openDialog();
     await choose(page, 'news_feed_filters_shared_with_enterprise');
     await press(page, 'apply');
-    expect(host.selection()).toEqual(everybody);
+    await vi.waitFor(() => expect(host.selection()).toEqual(everybody));
   });
 });

@@ -116,7 +116,7 @@ export class NewsCommentComponent implements OnInit {
       .pipe(finalize(() => field.enable()))
       .subscribe({
         complete: () => this.stopEditing(),
-        error: () => this.notices.addSnackBarNotification({ message: 'server_error' }, 'error'),
+        error: error => this.notices.failure(error),
       });
   }
 

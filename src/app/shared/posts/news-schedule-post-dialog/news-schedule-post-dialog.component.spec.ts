@@ -25,7 +25,7 @@ describe('NewsSchedulePostDialogComponent', () => {
       data: { title: 'schedule_post', itemName: 'post', inputDate, minDate: new Date() },
     });
     const closedWith = vi.fn();
-    dialog.beforeClosed().subscribe(closedWith);
+    void dialog.then(closedWith);
     const time = await loader.getHarness(PlannedTimeHarness);
     const button = await loader.getHarness(MatButtonHarness.with({ text: 'schedule' }));
     return { time, button, closedWith };
@@ -38,7 +38,7 @@ describe('NewsSchedulePostDialogComponent', () => {
     expect(await button.isDisabled()).toBe(true);
     await time.enter({ date: '03/20/2026', hours: '7', minutes: '5' });
     await button.click();
-    expect(closedWith).toHaveBeenCalledWith(new Date(2026, 2, 20, 7, 5));
+    await vi.waitFor(() => expect(closedWith).toHaveBeenCalledWith(new Date(2026, 2, 20, 7, 5)));
   });
 
   it('refuses a time in the past at once', async () => {

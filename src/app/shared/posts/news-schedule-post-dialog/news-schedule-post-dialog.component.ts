@@ -1,12 +1,6 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import {
-  MAT_DIALOG_DATA,
-  MatDialogActions,
-  MatDialogClose,
-  MatDialogContent,
-  MatDialogRef,
-} from '@angular/material/dialog';
+import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
@@ -16,6 +10,7 @@ import {
   plannedTimeForm,
 } from '@app/shared/pickers/planned-time/planned-time';
 import { PlannedTimeComponent } from '@app/shared/pickers/planned-time/planned-time.component';
+import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 
 export interface NewsSchedulePostDialogData {
   /** Translation key. */
@@ -56,10 +51,7 @@ export interface NewsSchedulePostDialogData {
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class NewsSchedulePostDialogComponent {
-  private readonly dialog = inject<MatDialogRef<unknown, Date>>(MatDialogRef);
-  protected readonly data = inject<NewsSchedulePostDialogData>(MAT_DIALOG_DATA);
-
+export class NewsSchedulePostDialogComponent extends BaseDialog<NewsSchedulePostDialogData, Date> {
   protected readonly form = plannedTimeForm(this.data.inputDate);
   protected readonly isInvalid = controlSignal(
     () => this.form,
@@ -67,6 +59,7 @@ export class NewsSchedulePostDialogComponent {
   );
 
   constructor() {
+    super();
     // A proposal that lies in the past is said to do so at once.
     this.form.markAsDirty();
   }
@@ -79,7 +72,7 @@ export class NewsSchedulePostDialogComponent {
     // The proposed minute may have passed while the dialog stood open.
     this.form.updateValueAndValidity();
     if (this.form.valid) {
-      this.dialog.close(this.outputScheduleDate(this.form.getRawValue() as DateAndTime));
+      this.close(this.outputScheduleDate(this.form.getRawValue() as DateAndTime));
     }
   }
 }

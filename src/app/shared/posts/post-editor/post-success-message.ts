@@ -1,9 +1,11 @@
+import { TextKey } from '@app/core/language/text-key';
+
 /** What the notice says after a post was saved: whether it is out now or will be. */
 export function getPostSuccessMessageKey(
   postId: number | undefined,
   loadedSchedule: Date | string | null | undefined,
   isScheduled: boolean,
-): string {
+): TextKey {
   if (isScheduled) {
     return postId === undefined ? 'post_scheduled_successfully' : 'scheduled_post_updated_successfully';
   }

@@ -92,14 +92,13 @@ export default class AudienceShowcase {
   }
 
   protected openExport(): void {
-    this.dialog.open(ShareTargetDialogComponent, {
-      size: 'medium',
+    void this.dialog.open(ShareTargetDialogComponent, {
       data: { sharingWithEnterprise: true, showUsersTab: false, exportUsers: true },
     });
   }
 
   protected openSchedule(): void {
-    this.dialog.open(NewsSchedulePostDialogComponent, {
+    void this.dialog.open(NewsSchedulePostDialogComponent, {
       data: { title: 'schedule', itemName: 'post', inputDate: nextMinute(), minDate: nextMinute() },
     });
   }

@@ -4,16 +4,11 @@ import { AcknowledgementDialogComponent } from '@app/shared/dialogs/acknowledgem
 import { ConfirmationDialogComponent } from '@app/shared/dialogs/confirmation-dialog.component';
 import { DeleteDialogComponent } from '@app/shared/dialogs/delete-dialog.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
-import {
-  ImageCropDialogComponent,
-  ImageCropDialogData,
-} from '@app/shared/media/image-crop-dialog/image-crop-dialog.component';
-import {
-  PDF_VIEWER_DIALOG_CONFIG,
-  PdfViewerDialogComponent,
-} from '@app/shared/files/pdf-viewer-dialog/pdf-viewer-dialog.component';
+import { ImageCropDialogComponent } from '@app/shared/media/image-crop-dialog/image-crop-dialog.component';
+import { PdfViewerDialogComponent } from '@app/shared/files/pdf-viewer-dialog/pdf-viewer-dialog.component';
 import { PercentageProgressFilterDialogComponent } from '@app/shared/pickers/percentage-progress-filter-dialog/percentage-progress-filter-dialog.component';
 import { UnsavedChangesDialogComponent } from '@app/shared/dialogs/unsaved-changes/unsaved-changes-dialog.component';
+import { plainText } from '@app/core/language/text-key';
 import { samplePdf, samplePhoto } from '../samples';
 import { StateComponent } from '../state.component';
 
@@ -46,10 +41,10 @@ export default class DialogsShowcase {
       open: () =>
         this.service.open(ConfirmationDialogComponent, {
           data: {
-            title: 'Keep the team?',
+            title: plainText('Keep the team?'),
             message: 'team_automatically_delete_message',
             messageParams: { expiryDate: '<b>3 Nov 2026</b>' },
-            primaryButtonText: 'Keep',
+            primaryButtonText: plainText('Keep'),
           },
         }),
     },
@@ -57,14 +52,23 @@ export default class DialogsShowcase {
       name: 'delete',
       open: () =>
         this.service.open(DeleteDialogComponent, {
-          data: { title: 'Delete user', message: MESSAGE, primaryButtonText: 'Delete' },
+          data: {
+            title: plainText('Delete user'),
+            message: plainText(MESSAGE),
+            primaryButtonText: plainText('Delete'),
+          },
         }),
     },
     {
       name: 'delete with checkbox',
       open: () =>
         this.service.open(DeleteDialogComponent, {
-          data: { title: 'Delete user', message: MESSAGE, showCheckbox: true, primaryButtonText: 'Delete' },
+          data: {
+            title: plainText('Delete user'),
+            message: plainText(MESSAGE),
+            showCheckbox: true,
+            primaryButtonText: plainText('Delete'),
+          },
         }),
     },
     {
@@ -72,15 +76,15 @@ export default class DialogsShowcase {
       open: () =>
         this.service.open(AcknowledgementDialogComponent, {
           data: {
-            title: 'Not on this device',
-            message: 'Please open this video on a computer.',
+            title: plainText('Not on this device'),
+            message: plainText('Please open this video on a computer.'),
             buttonText: 'OK',
           },
         }),
     },
     {
       name: 'unsaved changes',
-      open: () => this.service.open(UnsavedChangesDialogComponent, { disableClose: true }),
+      open: () => this.service.open(UnsavedChangesDialogComponent),
     },
     { name: 'percentage filter', open: () => this.service.open(PercentageProgressFilterDialogComponent) },
     { name: 'crop', open: () => this.crop('cup.png', 'image/png') },
@@ -89,7 +93,6 @@ export default class DialogsShowcase {
       name: 'PDF',
       open: () =>
         this.service.open(PdfViewerDialogComponent, {
-          ...PDF_VIEWER_DIALOG_CONFIG,
           data: { url: samplePdf('The winter blend') },
         }),
     },
@@ -99,13 +102,9 @@ export default class DialogsShowcase {
 
   private async crop(name: string, type: string): Promise<void> {
     const imageFile = await samplePhoto(name, type);
-    this.service
-      .open<ImageCropDialogComponent, ImageCropDialogData, File>(ImageCropDialogComponent, {
-        data: { imageFile, aspectRatio: 16 / 7 },
-      })
-      .afterClosed()
-      .subscribe(file => {
-        this.cropped.set(file && { name: file.name, type: file.type, url: URL.createObjectURL(file) });
-      });
+    const file = await this.service.open(ImageCropDialogComponent, {
+      data: { imageFile, aspectRatio: 16 / 7 },
+    });
+    this.cropped.set(file && { name: file.name, type: file.type, url: URL.createObjectURL(file) });
   }
 }

@@ -6,6 +6,7 @@ import { DatePickerComponent } from '@app/shared/pickers/date-picker/date-picker
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { plainText } from '@app/core/language/text-key';
 
 @Component({
   selector: 'trelva-form-page-showcase',
@@ -52,7 +53,7 @@ export default class FormPageShowcase {
               ),
         ),
       ),
-    success: 'Saved',
+    success: plainText('Saved'),
     fieldErrors: { EMAIL_ALREADY_EXISTS: [this.form.controls.email, 'duplicate'] },
   });
 }

@@ -4,6 +4,7 @@ import {
   SnackBarNotificationService,
   SnackBarNotificationType,
 } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { plainText } from '@app/core/language/text-key';
 import { StateComponent } from '../state.component';
 
 const LONG = 'The file “Winter blend recipe (final, really).pdf” is too large: at most 25.00 MB can be sent.';
@@ -33,7 +34,7 @@ export default class NoticesShowcase {
 
   protected notify(type: SnackBarNotificationType, message: string): void {
     this.notices.addSnackBarNotification(
-      { message, action: type === 'action' ? 'Refresh now' : undefined },
+      { message: plainText(message), action: type === 'action' ? 'refresh_now' : undefined },
       type,
     );
   }

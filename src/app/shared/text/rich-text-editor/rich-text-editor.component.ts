@@ -17,7 +17,7 @@ import { FormControl } from '@angular/forms';
 import { MatIconButton } from '@angular/material/button';
 import { MatMenuModule } from '@angular/material/menu';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import type { IconName } from '@app/shared/media/svg-icon/icon-set';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -101,7 +101,7 @@ const NUMBER_LIST: Tool = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RichTextEditorComponent {
-  private readonly dialogs = inject(LazyDialogService);
+  private readonly dialogs = inject(DialogService);
   private readonly translate = inject(TranslateService);
 
   readonly editorControl = input.required<FormControl<string | null>>();
@@ -181,7 +181,7 @@ export class RichTextEditorComponent {
       return;
     }
     const { href, target } = editor.getAttributes('link');
-    const link = await this.dialogs.open<RichTextLink, RichTextLink>(
+    const link = await this.dialogs.open(
       () => import('./rich-text-link-dialog.component').then(m => m.RichTextLinkDialogComponent),
       { data: { href: href ?? '', target: target ?? '_blank' } },
     );

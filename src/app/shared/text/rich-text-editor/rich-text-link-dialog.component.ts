@@ -1,12 +1,13 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
+import { MatDialogModule } from '@angular/material/dialog';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatSelectModule } from '@angular/material/select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 
 export interface RichTextLink {
   /** Empty: no link. */
@@ -54,9 +55,8 @@ export interface RichTextLink {
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class RichTextLinkDialogComponent {
-  private readonly dialog = inject<MatDialogRef<unknown, RichTextLink>>(MatDialogRef);
-  private readonly link = inject<RichTextLink>(MAT_DIALOG_DATA);
+export class RichTextLinkDialogComponent extends BaseDialog<RichTextLink, RichTextLink> {
+  private readonly link = this.data;
 
   protected readonly form = new FormGroup({
     href: new FormControl(this.link.href, {
@@ -69,7 +69,7 @@ export class RichTextLinkDialogComponent {
   protected save(): void {
     if (this.form.valid) {
       const { href, target } = this.form.getRawValue();
-      this.dialog.close({ href: toAddress(href) ?? '', target });
+      this.close({ href: toAddress(href) ?? '', target });
     }
   }
 }

@@ -29,7 +29,7 @@ import {
 } from '@app/core/store';
 import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
 import { ChipsInputComponent } from '@app/shared/forms/chips-input/chips-input.component';
-import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
@@ -92,7 +92,7 @@ export class NewsCreatePostComponent implements PageWithForm {
   private readonly media = inject(MediaApiService);
   private readonly store = inject(Store);
   private readonly router = inject(Router);
-  private readonly dialogs = inject(LazyDialogService);
+  private readonly dialogs = inject(DialogService);
   private readonly drafts = inject(DraftsService);
   private readonly notices = inject(SnackBarNotificationService);
   private readonly routeData = toSignal(inject(ActivatedRoute).data);
@@ -214,7 +214,7 @@ export class NewsCreatePostComponent implements PageWithForm {
       return;
     }
     this.isDeleting = true;
-    const isSure = await this.dialogs.open<boolean>(() =>
+    const isSure = await this.dialogs.open(() =>
       import('../../ui/delete-dialog/news-delete-dialog.component').then(m => m.NewsDeleteDialogComponent),
     );
     if (!isSure) {
@@ -223,9 +223,9 @@ export class NewsCreatePostComponent implements PageWithForm {
     }
     this.api.deleteNewsUsingPOST(news.messageId).subscribe({
       next: () => this.leaveDeleted(news.messageId),
-      error: () => {
+      error: (error: unknown) => {
         this.isDeleting = false;
-        this.notices.addSnackBarNotification({ message: 'server_error' }, 'error');
+        this.notices.failure(error);
       },
     });
   }
@@ -288,7 +288,7 @@ export class NewsCreatePostComponent implements PageWithForm {
       : 'post_deleted_successfully';
     this.form.markAsPristine();
     this.store.dispatch(NewsActions.newsDeleted({ messageId }));
-    this.notices.addSnackBarNotification({ message }, 'success');
+    this.notices.success(message);
     if (this.destroyRef.destroyed) {
       return;
     }

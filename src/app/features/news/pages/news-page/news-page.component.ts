@@ -15,7 +15,7 @@ import {
 } from '@app/core/store';
 import { UserService } from '@app/core/session/user/user.service';
 import { NewsCreatePostButtonComponent } from '@app/shared/posts/news-create-post-button.component';
-import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
@@ -60,7 +60,7 @@ export class NewsPageComponent {
   private readonly router = inject(Router);
   private readonly events = inject(EventBusService);
   private readonly users = inject(UserService);
-  private readonly dialogs = inject(LazyDialogService);
+  private readonly dialogs = inject(DialogService);
   private readonly notices = inject(SnackBarNotificationService);
   private readonly filters = inject(NewsFilterService);
 

@@ -9,7 +9,7 @@ import { APP_CONSTANTS } from '@app/core/util/constants';
 import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
 import { AsyncClickDirective } from '@app/shared/feedback/async-click.directive';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
-import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import type { NewsSchedulePostDialogData } from '@app/shared/posts/news-schedule-post-dialog/news-schedule-post-dialog.component';
@@ -20,6 +20,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/translate-msgfmt.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, Observable, from, switchMap, tap } from 'rxjs';
+import { TextKey } from '@app/core/language/text-key';
 import { SurveyField, createSurveyField, toSurveyAnswer } from '../../data/survey-form';
 import { NewsSurveyFreeTextComponent } from '../../ui/survey-answers/news-survey-free-text.component';
 import { NewsSurveyLinearScaleComponent } from '../../ui/survey-answers/news-survey-linear-scale.component';
@@ -52,7 +53,7 @@ import { NewsSurveySpecificDateComponent } from '../../ui/survey-answers/news-su
 })
 export class NewsSurveyPageComponent {
   private readonly api = inject(SurveysApiService);
-  private readonly dialogs = inject(LazyDialogService);
+  private readonly dialogs = inject(DialogService);
   private readonly drafts = inject(DraftsService);
   private readonly notices = inject(SnackBarNotificationService);
   private readonly routeData = toSignal(inject(ActivatedRoute).data);
@@ -117,7 +118,7 @@ export class NewsSurveyPageComponent {
       minDate: nextMinute(),
       inputDate: goLiveDate ? parseUtcTimestamp(goLiveDate) : nextMinute(),
     };
-    const dialog = this.dialogs.open<Date>(
+    const dialog = this.dialogs.open(
       () =>
         import('@app/shared/posts/news-schedule-post-dialog/news-schedule-post-dialog.component').then(
           m => m.NewsSchedulePostDialogComponent,
@@ -141,8 +142,8 @@ export class NewsSurveyPageComponent {
     return !!survey && wanted.includes(survey.status);
   }
 
-  private leave(message: string): void {
-    this.notices.addSnackBarNotification({ message }, 'success');
+  private leave(message: TextKey): void {
+    this.notices.success(message);
     this.page.goBack();
   }
 

@@ -16,7 +16,7 @@ import { SharedTarget } from '@app/api/model/shared-target';
 import type { PendingAlert } from '@app/core/store';
 import { CardActionsInfoComponent } from '@app/shared/posts/card-actions/card-actions-info.component';
 import { CardHeaderComponent } from '@app/shared/posts/card-header/card-header.component';
-import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { PostTimePipe } from '@app/shared/text/pipes/post-time.pipe';
 import { ReadMoreComponent } from '@app/shared/text/read-more/read-more.component';
@@ -54,7 +54,7 @@ import type { NewsReadDialogData } from '../read-dialog/news-read-dialog.compone
 })
 export class NewsAlertPostComponent {
   private readonly api = inject(EmergencyAlertsApiService);
-  private readonly dialogs = inject(LazyDialogService);
+  private readonly dialogs = inject(DialogService);
   private readonly notices = inject(SnackBarNotificationService);
   private readonly store = inject(Store);
 
@@ -132,7 +132,7 @@ export class NewsAlertPostComponent {
       });
   }
 
-  private readonly showError = () => {
-    this.notices.addSnackBarNotification({ message: 'server_error' }, 'error');
+  private readonly showError = (error: unknown) => {
+    this.notices.failure(error);
   };
 }

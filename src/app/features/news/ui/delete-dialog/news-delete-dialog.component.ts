@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MAT_DIALOG_DATA } from '@angular/material/dialog';
 import { DeleteDialogComponent, DeleteDialogData } from '@app/shared/dialogs/delete-dialog.component';
+import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 
 /** The question before a post is deleted. Closes with true when the user wants it. */
 @Component({
@@ -19,4 +20,4 @@ import { DeleteDialogComponent, DeleteDialogData } from '@app/shared/dialogs/del
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class NewsDeleteDialogComponent {}
+export class NewsDeleteDialogComponent extends BaseDialog<void, true> {}

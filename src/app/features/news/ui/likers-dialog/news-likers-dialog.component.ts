@@ -1,11 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import {
-  MAT_DIALOG_DATA,
-  MatDialogActions,
-  MatDialogClose,
-  MatDialogContent,
-} from '@angular/material/dialog';
+import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
 import { NewsApiService } from '@app/api/news/news-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
@@ -15,6 +10,7 @@ import { formatMessage } from '@app/shared/text/translate-msgfmt/format-message'
 import { NewsUserListComponent } from '@app/shared/people/news-user-list.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
+import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 
 export interface NewsLikersDialogData {
   /** The post's. */
@@ -50,9 +46,8 @@ export interface NewsLikersDialogData {
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class NewsLikersDialogComponent {
+export class NewsLikersDialogComponent extends BaseDialog<NewsLikersDialogData> {
   private readonly api = inject(NewsApiService);
-  private readonly data = inject<NewsLikersDialogData>(MAT_DIALOG_DATA);
 
   private readonly translate = inject(TranslateService);
 

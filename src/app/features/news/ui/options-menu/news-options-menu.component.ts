@@ -69,9 +69,9 @@ export class NewsOptionsMenuComponent {
   async copyNewsUrlToClipboard(frontendAddress: string, messageId: number): Promise<void> {
     try {
       await this.clipboard.write({ string: `${frontendAddress}/home/${messageId}` });
-      this.notices.addSnackBarNotification({ message: 'copy_link_success' }, 'success');
+      this.notices.success('copy_link_success');
     } catch {
-      this.notices.addSnackBarNotification({ message: 'copy_link_fail' }, 'error');
+      this.notices.error('copy_link_fail');
     }
   }
 

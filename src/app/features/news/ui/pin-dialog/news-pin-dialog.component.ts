@@ -4,6 +4,7 @@ import {
   ConfirmationDialogComponent,
   ConfirmationDialogData,
 } from '@app/shared/dialogs/confirmation-dialog.component';
+import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 
 /** The question before a pinned post gives way to another. Closes with true when the user wants it. */
 @Component({
@@ -23,4 +24,4 @@ import {
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class NewsPinDialogComponent {}
+export class NewsPinDialogComponent extends BaseDialog<void, boolean> {}

@@ -1,16 +1,12 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import {
-  MAT_DIALOG_DATA,
-  MatDialogActions,
-  MatDialogClose,
-  MatDialogContent,
-} from '@angular/material/dialog';
+import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
 import { DatePickerComponent } from '@app/shared/pickers/date-picker/date-picker.component';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { TranslatePipe } from '@ngx-translate/core';
+import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 
 /** Asks for the last day of a pin. The data is the day to begin with; closes with the chosen one. */
 @Component({
@@ -40,16 +36,16 @@ import { TranslatePipe } from '@ngx-translate/core';
     </mat-dialog-content>
     <mat-dialog-actions>
       <button matButton mat-dialog-close>{{ 'cancel' | translate }}</button>
-      <button matButton="filled" [disabled]="field()?.isInvalid" [mat-dialog-close]="field()?.value">
+      <button matButton="filled" [disabled]="field()?.isInvalid" (click)="close(field()?.value ?? undefined)">
         {{ 'save' | translate }}
       </button>
     </mat-dialog-actions>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class NewsPinTimeRestrictionDialogComponent {
+export class NewsPinTimeRestrictionDialogComponent extends BaseDialog<Date, Date> {
   protected readonly today = new Date();
-  protected readonly date = new FormControl(inject<Date>(MAT_DIALOG_DATA), Validators.required);
+  protected readonly date = new FormControl(this.data, Validators.required);
   protected readonly field = controlSignal(
     () => this.date,
     ({ value, invalid, dirty }) => ({ value, isInvalid: invalid, showError: dirty && invalid }),

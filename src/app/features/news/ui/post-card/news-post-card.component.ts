@@ -18,7 +18,7 @@ import { NewsApiService } from '@app/api/news/news-api.service';
 import { CardActionsContainerComponent } from '@app/shared/posts/card-actions/card-actions-container.component';
 import { CardActionsInfoComponent } from '@app/shared/posts/card-actions/card-actions-info.component';
 import { CardHeaderComponent } from '@app/shared/posts/card-header/card-header.component';
-import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { FileService } from '@app/shared/files/file/file.service';
 import { NewsCommentsListComponent } from '@app/shared/posts/news-comments/news-comments-list.component';
@@ -81,7 +81,7 @@ export class NewsPostCardComponent implements OnInit {
   private readonly api = inject(NewsApiService);
   private readonly store = inject(Store);
   private readonly router = inject(Router);
-  private readonly dialogs = inject(LazyDialogService);
+  private readonly dialogs = inject(DialogService);
   private readonly notices = inject(SnackBarNotificationService);
   private readonly files = inject(FileService);
   private readonly youtube = inject(YouTubeService);
@@ -181,7 +181,7 @@ export class NewsPostCardComponent implements OnInit {
   }
 
   async deleteNews(messageId: number): Promise<void> {
-    const isSure = await this.dialogs.open<boolean>(() =>
+    const isSure = await this.dialogs.open(() =>
       import('../delete-dialog/news-delete-dialog.component').then(m => m.NewsDeleteDialogComponent),
     );
     if (!isSure) {
@@ -288,8 +288,8 @@ export class NewsPostCardComponent implements OnInit {
     void this.pinning.removeTimeRestriction(messageId);
   }
 
-  private readonly showError = () => {
-    this.notices.addSnackBarNotification({ message: 'server_error' }, 'error');
+  private readonly showError = (error: unknown) => {
+    this.notices.failure(error);
   };
 
   /** A second click while the first is on its way sends nothing. */

@@ -80,7 +80,7 @@ export class NewsPostTranslationComponent {
         error: () => {
           // There is nothing to show, and the next click tries again.
           this.isShown.set(false);
-          this.notices.addSnackBarNotification({ message: 'translation_error' }, 'error');
+          this.notices.error('translation_error');
         },
       });
   }

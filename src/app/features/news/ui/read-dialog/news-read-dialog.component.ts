@@ -1,12 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatButtonToggle, MatButtonToggleGroup } from '@angular/material/button-toggle';
-import {
-  MAT_DIALOG_DATA,
-  MatDialogActions,
-  MatDialogClose,
-  MatDialogContent,
-} from '@angular/material/dialog';
+import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
 import { EmergencyAlertsApiService } from '@app/api/emergency-alerts/emergency-alerts-api.service';
 import { NewsApiService } from '@app/api/news/news-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
@@ -16,6 +11,7 @@ import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { NewsUserListComponent, NewsUserListItem } from '@app/shared/people/news-user-list.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Observable, map } from 'rxjs';
+import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 
 export interface NewsReadDialogData {
   /** The id of the post or the alert. */
@@ -82,10 +78,9 @@ const ALERT_TABS = { confirmed: 'READ', pending: 'UNREAD' };
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class NewsReadDialogComponent {
+export class NewsReadDialogComponent extends BaseDialog<NewsReadDialogData> {
   private readonly newsApi = inject(NewsApiService);
   private readonly alertsApi = inject(EmergencyAlertsApiService);
-  protected readonly data = inject<NewsReadDialogData>(MAT_DIALOG_DATA);
   private readonly isNews = this.data.type === 'NEWS_READ';
 
   protected readonly tabs = this.isNews ? NEWS_TABS : ALERT_TABS;

@@ -1,21 +1,13 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  DestroyRef,
-  Injector,
-  computed,
-  inject,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
-import type { MatDialogRef } from '@angular/material/dialog';
 import { MatTooltip } from '@angular/material/tooltip';
 import { Router } from '@angular/router';
-import { openDialog } from '@app/shell/open-dialog';
 import { selectRouterUrl } from '@app/core/store';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { ReplaySubject } from 'rxjs';
 import { selectShowBellRedDot } from '../../state';
 
 /** The bell in the header of large screens; what opens from it is loaded then. */
@@ -63,12 +55,12 @@ import { selectShowBellRedDot } from '../../state';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NotificationCenterDropdownComponent {
-  private readonly injector = inject(Injector);
+  private readonly dialogs = inject(DialogService);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
   private readonly address = this.store.selectSignal(selectRouterUrl);
-  private menu?: MatDialogRef<unknown>;
+  private readonly destroyed = new ReplaySubject<void>(1);
 
   protected readonly showBellRedDot = this.store.selectSignal(selectShowBellRedDot);
   protected readonly isOpen = signal(false);
@@ -76,7 +68,7 @@ export class NotificationCenterDropdownComponent {
   protected readonly isOnPages = computed(() => /^\/notification(?!\w)/.test(this.address() ?? ''));
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.menu?.close());
+    inject(DestroyRef).onDestroy(() => this.destroyed.next());
   }
 
   protected async open(): Promise<void> {
@@ -85,23 +77,20 @@ export class NotificationCenterDropdownComponent {
     }
     this.isOpen.set(true);
     try {
-      this.menu = await openDialog(
-        this.injector,
-        () => import('./notification-center-menu.component').then(m => m.NotificationCenterMenuComponent),
-        {
-          ariaLabel: this.translate.instant('notifications') as string,
-          panelClass: 'dialog-menu',
-          backdropClass: 'cdk-overlay-transparent-backdrop',
-          position: { top: '60px', right: '16px' },
-          width: '450px',
-          maxHeight: 'calc(100dvh - 76px)',
-        },
-      );
-      this.menu.afterClosed().subscribe(() => this.isOpen.set(false));
+      const { NotificationCenterMenuComponent } = await import('./notification-center-menu.component');
+      await this.dialogs.open(NotificationCenterMenuComponent, {
+        ariaLabel: this.translate.instant('notifications') as string,
+        panelClass: 'dialog-menu',
+        backdropClass: 'cdk-overlay-transparent-backdrop',
+        position: { top: '60px', right: '16px' },
+        width: '450px',
+        maxHeight: 'calc(100dvh - 76px)',
+        until: this.destroyed,
+      });
     } catch {
       // The menu could not be loaded. Its page can, or else the client offers to load itself anew.
-      this.isOpen.set(false);
       void this.router.navigateByUrl('/notification');
     }
+    this.isOpen.set(false);
   }
 }

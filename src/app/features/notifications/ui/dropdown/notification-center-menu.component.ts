@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatButtonToggle, MatButtonToggleGroup } from '@angular/material/button-toggle';
-import { MatDialogRef } from '@angular/material/dialog';
 import { RouterLink } from '@angular/router';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 import {
   FilterReadStatus,
   NotificationCenterActions,
@@ -29,18 +29,13 @@ import { NotificationCenterResultsComponent } from '../results/notification-cent
   styleUrl: './notification-center-menu.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class NotificationCenterMenuComponent {
+export class NotificationCenterMenuComponent extends BaseDialog {
   private readonly store = inject(Store);
-  private readonly dialog = inject(MatDialogRef);
 
   protected readonly filterReadStatus = signal<FilterReadStatus>('ALL');
   protected readonly notifications = this.store.selectSignal(selectNotificationCenterNotifications);
 
   protected markAllNotificationRead(): void {
     this.store.dispatch(NotificationCenterActions.markAllNotificationRead());
-  }
-
-  protected close(): void {
-    this.dialog.close();
   }
 }

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { NotificationDTO, NotificationType } from '@app/api/model/notification-dto';
 import { provideRootStore } from '@app/core/store/root-store';
-import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { provideTranslateService } from '@ngx-translate/core';
 import { NotificationCenterListComponent } from './notification-center-list.component';
 
@@ -17,7 +17,7 @@ describe('NotificationCenterListComponent', () => {
         provideRootStore(),
         provideRouter([]),
         provideTranslateService(),
-        { provide: LazyDialogService, useValue: { open } },
+        { provide: DialogService, useValue: { open } },
       ],
     });
     const fixture = TestBed.createComponent(NotificationCenterListComponent);

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { NotificationDTO } from '@app/api/model/notification-dto';
-import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { Store } from '@ngrx/store';
 import { NotificationCenterActions } from '../../state';
@@ -45,7 +45,7 @@ import { notificationTarget } from './notification-target';
 })
 export class NotificationCenterListComponent {
   private readonly store = inject(Store);
-  private readonly dialogs = inject(LazyDialogService);
+  private readonly dialogs = inject(DialogService);
   private readonly isLarge = isLargeScreen();
 
   readonly notificationsList = input.required<readonly NotificationDTO[]>();

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { MatTooltip } from '@angular/material/tooltip';
-import { LazyDialogService } from '@app/shared/dialogs/dialog/lazy-dialog.service';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { fileTypeOf } from '@app/shared/text/pipes/file-type.pipe';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -82,7 +82,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GlobalSearchFileItemComponent {
-  private readonly dialogs = inject(LazyDialogService);
+  private readonly dialogs = inject(DialogService);
 
   /** Title and description come with the server's marks around what was searched for. */
   readonly title = input<string>();
@@ -101,12 +101,12 @@ export class GlobalSearchFileItemComponent {
   protected readonly opening = computed(() => OPENINGS[this.fileType()]);
 
   protected openPdfViewerDialog(url: string): void {
-    void import('@app/shared/files/pdf-viewer-dialog/pdf-viewer-dialog.component').then(
-      ({ PDF_VIEWER_DIALOG_CONFIG, PdfViewerDialogComponent }) =>
-        this.dialogs.open(async () => PdfViewerDialogComponent, {
-          ...PDF_VIEWER_DIALOG_CONFIG,
-          data: { url },
-        }),
+    void this.dialogs.open(
+      () =>
+        import('@app/shared/files/pdf-viewer-dialog/pdf-viewer-dialog.component').then(
+          m => m.PdfViewerDialogComponent,
+        ),
+      { data: { url } },
     );
   }
 }

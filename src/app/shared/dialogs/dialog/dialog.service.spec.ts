@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, ErrorHandler } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { BaseDialog, DialogConfig } from './base-dialog';
+import { DialogService } from './dialog.service';
+
+@Component({
+  template: '<button type="button" class="count" (click)="close(data.word.length)">{{ data.word }}</button>',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class CountDialog extends BaseDialog<{ word: string }, number> {
+  static override readonly config: DialogConfig = { size: 'medium' };
+}
+
+describe('DialogService', () => {
+  const data = { word: 'three' };
+  const load = () => Promise.resolve(CountDialog);
+  const handleError = vi.fn();
+  const shown = () => document.querySelectorAll<HTMLElement>('.dialog-medium .count');
+  const press = () => vi.waitFor(() => shown().item(0).click());
+  let dialogs: DialogService;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({ providers: [{ provide: ErrorHandler, useValue: { handleError } }] });
+    dialogs = TestBed.inject(DialogService);
+  });
+
+  it('takes the types of data and answer from the dialog', async () => {
+    const answer: Promise<number | undefined> = dialogs.open(CountDialog, { data });
+    await press();
+    expect(await answer).toBe(5);
+
+    const wrongCalls = () => [
+      // @ts-expect-error -- no data
+      dialogs.open(CountDialog),
+      // @ts-expect-error -- other data
+      dialogs.open(load, { data: { titel: 7 } }),
+      // @ts-expect-error -- another answer
+      dialogs.open(load, { data }) satisfies Promise<Date | undefined>,
+    ];
+    void wrongCalls;
+  });
+
+  it('opens one dialog for two clicks while its code is loaded', async () => {
+    const first = dialogs.open(load, { data });
+    expect(await dialogs.open(load, { data })).toBeUndefined();
+    expect(shown()).toHaveLength(1);
+    await press();
+    expect(await first).toBe(5);
+  });
+
+  it.each([
+    ['open', CountDialog],
+    ['still being loaded', load],
+  ])('is closed from outside while it is %s', async (_, dialog) => {
+    const until = new Subject<void>();
+    const answer = dialogs.open(dialog, { data, until });
+    until.next();
+    expect(await answer).toBeUndefined();
+    expect(shown()).toHaveLength(0);
+  });
+
+  it('reports code that could not be loaded, and answers nothing', async () => {
+    const failure = new TypeError('Failed to fetch dynamically imported module');
+    expect(await dialogs.open(() => Promise.reject<typeof CountDialog>(failure), { data })).toBeUndefined();
+    expect(handleError).toHaveBeenCalledWith(failure);
+  });
+});

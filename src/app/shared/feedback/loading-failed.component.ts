@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Says that something could not be loaded, and offers to try again. */
+@Component({
+  selector: 'trelva-loading-failed',
+  imports: [MatButton, SvgIconComponent, TranslatePipe],
+  template: `
+    @if (!isBesideContent()) {
+      <span class="sign"><trelva-svg-icon icon="error--medium" /></span>
+    }
+    <p role="alert">{{ 'loading_failed' | translate }}</p>
+    <button matButton="outlined" type="button" (click)="retry.emit()">{{ 'try_again' | translate }}</button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      justify-items: center;
+      gap: 12px;
+    }
+
+    .sign {
+      display: grid;
+      place-items: center;
+      width: 56px;
+      height: 56px;
+      border-radius: 50%;
+      background: var(--mat-sys-error-container);
+      color: var(--mat-sys-error);
+    }
+
+    .sign + p {
+      font: var(--mat-sys-title-medium);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoadingFailedComponent {
+  /** What was loaded before still shows: then one quiet line is enough. */
+  readonly isBesideContent = input(false, { transform: booleanAttribute });
+  readonly retry = output();
+}

@@ -1,0 +1,17 @@
+import { Provider } from '@angular/core';
+import {
+  SnackBarNotificationData,
+  SnackBarNotificationService,
+  SnackBarNotificationType,
+} from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+
+/** For tests without a page: every notice goes to `spy` in place of the screen. */
+export function provideNoticeSpy(
+  spy: (data: SnackBarNotificationData, type: SnackBarNotificationType) => unknown,
+): Provider {
+  const notices: unknown = Object.create(SnackBarNotificationService.prototype, {
+    addSnackBarNotification: { value: spy },
+    errors: { value: { handleError: console.error } },
+  });
+  return { provide: SnackBarNotificationService, useValue: notices };
+}
