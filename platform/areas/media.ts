@@ -5,6 +5,7 @@ import { answer, FileAnswer, route, type Area } from '../core/area';
 import type { Call, Upload } from '../core/call';
 import { stateOf, timeAgo, type Company } from '../core/company';
 import { refuse } from '../core/refusal';
+import { mimeOf } from '../files/types';
 import { seedFile } from '../seed/files';
 
 interface StoredFile extends Upload {
@@ -57,7 +58,11 @@ export function upload({ company, uploads }: Call): MediaDTO {
   ) {
     refuse(413, { errorCode: 'CONTENT_TOO_LARGE' });
   }
-  return store(company, file);
+  // A recording comes without a type.
+  return store(
+    company,
+    file.mime === 'application/octet-stream' ? { ...file, mime: mimeOf(file.name) } : file,
+  );
 }
 
 export function store(company: Company, file: Upload, preview?: Upload): MediaDTO {

@@ -16,6 +16,8 @@ const TYPES: Record<string, string> = {
   jpg: 'image/jpeg',
   ico: 'image/x-icon',
   wav: 'audio/wav',
+  mp3: 'audio/mpeg',
+  m4a: 'audio/mp4',
   webm: 'video/webm',
   woff2: 'font/woff2',
   wasm: 'application/wasm',

@@ -1,13 +1,14 @@
 import type { ChannelMessageDTO } from '../../../src/app/api/model/channel-message-dto';
 import type { ChannelType, ChatChannelDTO } from '../../../src/app/api/model/chat-channel-dto';
 import type { ChatChannelProfileDTO } from '../../../src/app/api/model/chat-channel-profile-dto';
+import type { ChatPoll } from '../../../src/app/api/model/chat-poll';
 import type { MediaDTO } from '../../../src/app/api/model/media-dto';
 import type { MessageType } from '../../../src/app/api/model/message-dto';
-import type { Call } from '../../core/call';
-import { stateOf, timeAgo, type Company, type Person } from '../../core/company';
+import { can, type Call } from '../../core/call';
+import { stateOf, type Company, type Person, type Team } from '../../core/company';
 import { card, teamProfile, teamSummary } from '../../core/profiles';
 import { refuse } from '../../core/refusal';
-import { chatSeeds } from './seed';
+import { seedChannels } from './seed';
 
 export interface Channel {
   channelId: number;
@@ -18,10 +19,12 @@ export interface Channel {
   userIds: Set<number>;
   teamIds: number[];
   adminIds: Set<number>;
-  /** Oldest first. */
+  /** Oldest first, with each member's latest read mark among them. */
   messages: Message[];
   unreadBy: Set<number>;
   mutedBy: Set<number>;
+  /** Also those that no message has announced yet; oldest first. */
+  polls: Poll[];
 }
 
 export interface Message {
@@ -34,23 +37,51 @@ export interface Message {
   clientUuid?: string;
   repliedMessageId?: number;
   deletedById?: number;
+  poll?: Poll;
+}
+
+export interface Poll {
+  appId: number;
+  creatorId: number;
+  question: string;
+  options: string[];
+  attachedMedia: MediaDTO[];
+  timestamp: string;
+  votes: { userId: number; answerIndex: number; timestamp: string }[];
 }
 
 export const channelsOf = stateOf(
-  company => new Map(seedChannels(company).map(channel => [channel.channelId, channel])),
+  company =>
+    new Map(seedChannels(company).map((fields, index) => [601 + index, newChannel(601 + index, fields)])),
 );
 
 export function membersOf(company: Company, channel: Channel): Set<number> {
-  return channel.teamIds.length ? company.audience(channel.teamIds) : channel.userIds;
+  if (!channel.teamIds.length) {
+    return channel.userIds;
+  }
+  // An audience of no team at all would be the whole company.
+  const teamIds = teamsOf(company, channel).map(({ teamId }) => teamId);
+  return teamIds.length ? company.audience(teamIds) : new Set();
 }
 
 /** The channels somebody takes part in, the latest talk first. */
 export function ownChannels(company: Company, { userId }: Person): Channel[] {
-  const latest = ({ messages }: Channel) => messages.at(-1)?.timestamp ?? '';
+  const latest = (channel: Channel) => lastMessageOf(channel)?.timestamp ?? '';
   return [...channelsOf(company).values()]
-    .filter(channel => membersOf(company, channel).has(userId))
+    .filter(channel => channel.type !== 'ROLEPLAY_CHAT' && membersOf(company, channel).has(userId))
     .sort((a, b) => latest(b).localeCompare(latest(a)));
 }
+
+function lastMessageOf({ messages }: Channel): Message | undefined {
+  return messages.findLast(({ messageType }) => messageType === 'CHAT' || messageType === 'SYSTEM_CREATE');
+}
+
+/** Who manages teams manages their chats, also without taking part. */
+export function mayAdminister(channel: Channel, person: Person): boolean {
+  return channel.adminIds.has(person.userId) || (channel.teamIds.length > 0 && managesTeamChats(person));
+}
+
+export const managesTeamChats = (person: Person) => !!person.isAdmin || can(person, 'manage:teams');
 
 export function ownChannel(call: Call): Channel {
   const channel = channelsOf(call.company).get(call.id('channelId')) ?? refuse(404);
@@ -67,6 +98,7 @@ export function newChannel(channelId: number, fields: Partial<Channel>): Channel
     messages: [],
     unreadBy: new Set(),
     mutedBy: new Set(),
+    polls: [],
     ...fields,
   };
 }
@@ -74,32 +106,42 @@ export function newChannel(channelId: number, fields: Partial<Channel>): Channel
 export function nameOf(company: Company, channel: Channel, viewer: Person): string {
   const others = [...channel.userIds].filter(userId => userId !== viewer.userId);
   const names = others.map(userId => company.person(userId).screenName);
-  return channel.title ?? (names.join(', ') || viewer.screenName);
+  const teams = teamsOf(company, channel).map(({ name }) => name);
+  return channel.title || [...teams, ...names].join(', ') || viewer.screenName;
+}
+
+function teamsOf(company: Company, { teamIds }: Channel): Team[] {
+  return teamIds.flatMap(id => company.teams.get(id) ?? []);
 }
 
 export function toChannel(company: Company, channel: Channel, viewer: Person): ChatChannelDTO {
-  const { channelId, type, title, logo, userIds, teamIds, messages, adminIds } = channel;
-  const last = messages.at(-1);
+  const { channelId, type, title, logo, userIds, teamIds } = channel;
+  const last = lastMessageOf(channel);
+  const channelName = nameOf(company, channel, viewer);
   const isGroup = type === 'CHAT_GROUP';
   const others = [...userIds].filter(userId => userId !== viewer.userId || type === 'CHAT_SELF');
   return {
     channelId,
-    channelName: nameOf(company, channel, viewer),
+    channelName,
     title,
     channelType: type,
     logo,
-    avatars: others.slice(0, 4).map(userId => {
-      const { screenName: name, avatar, isOutOfOffice } = card(company.person(userId));
-      return { name, avatar, isOutOfOffice };
-    }),
-    lastMessage: last && toMessage(company, channel, last),
+    avatars: others.length
+      ? others.slice(0, 4).map(userId => avatarOf(company.person(userId)))
+      : [{ name: channelName }],
+    lastMessage: last && toMessage(company, channel, last, viewer.userId),
     read: !channel.unreadBy.has(viewer.userId),
     muted: channel.mutedBy.has(viewer.userId),
-    allowedToEdit: isGroup && adminIds.has(viewer.userId),
-    allowedToLeave: isGroup && !teamIds.length,
-    allowedToWrite: true,
-    teams: teamIds.flatMap(id => company.teams.get(id) ?? []).map(teamSummary),
+    allowedToEdit: isGroup && mayAdminister(channel, viewer),
+    allowedToLeave: !teamIds.length,
+    allowedToWrite: membersOf(company, channel).has(viewer.userId),
+    teams: teamsOf(company, channel).map(teamSummary),
   };
+}
+
+function avatarOf(person: Person) {
+  const { screenName: name, avatar, isOutOfOffice } = card(person);
+  return { name, avatar, isOutOfOffice };
 }
 
 export function toProfile(company: Company, channel: Channel, viewer: Person): ChatChannelProfileDTO {
@@ -107,7 +149,7 @@ export function toProfile(company: Company, channel: Channel, viewer: Person): C
   return {
     channel: toChannel(company, channel, viewer),
     users: members.map(card),
-    teams: channel.teamIds.flatMap(id => company.teams.get(id) ?? []).map(team => teamProfile(company, team)),
+    teams: teamsOf(company, channel).map(team => teamProfile(company, team)),
     administratorIds: [...channel.adminIds],
     userCount: members.length,
     hasActiveMembers: members.some(
@@ -118,12 +160,19 @@ export function toProfile(company: Company, channel: Channel, viewer: Person): C
 }
 
 export function mediaOf({ messages }: Channel): MediaDTO[] {
-  return messages.flatMap(({ attachedMedia }) => attachedMedia).reverse();
+  return messages.flatMap(({ attachedMedia, deletedById }) => (deletedById ? [] : attachedMedia)).reverse();
 }
 
-export function toMessage(company: Company, channel: Channel, message: Message): ChannelMessageDTO {
-  const { authorId, deletedById, timestamp, repliedMessageId, ...shown } = message;
-  const replied = channel.messages.find(one => one.messageId === repliedMessageId);
+export function toMessage(
+  company: Company,
+  channel: Channel,
+  message: Message,
+  viewerId?: number,
+): ChannelMessageDTO {
+  const { authorId, deletedById, timestamp, repliedMessageId, poll, ...shown } = message;
+  const replied = repliedMessageId
+    ? channel.messages.findLast(one => one.messageId === repliedMessageId)
+    : undefined;
   return {
     ...shown,
     // Chat times travel without a zone: they are UTC.
@@ -133,41 +182,36 @@ export function toMessage(company: Company, channel: Channel, message: Message):
     channelTitle: channel.title,
     user: card(company.person(authorId)),
     repliedMessageId,
-    repliedMessage: replied && toMessage(company, channel, replied),
+    repliedMessage:
+      replied && toMessage(company, channel, { ...replied, repliedMessageId: undefined }, viewerId),
+    attachedAppId: poll?.appId,
+    attachedApp: poll && toPoll(company, channel, poll, viewerId),
     ...(deletedById !== undefined && {
       message: '',
       attachedMedia: [],
+      attachedAppId: undefined,
+      attachedApp: undefined,
       deleted: true,
       deletedBy: { id: deletedById, name: company.person(deletedById).screenName },
     }),
   };
 }
 
-function seedChannels(company: Company): Channel[] {
-  const idOf = (name: string) => company.personCalled(name).userId;
-  return chatSeeds(company).map(({ title, teams = [], people = [], messages }, index) => {
-    const userIds = people.map(idOf);
-    const isTalk = !title && !teams.length;
-    const members = teams.length
-      ? company.audience(teams.map(name => company.teamCalled(name).teamId))
-      : userIds;
-    const [author = '', , latest = Infinity] = messages.at(-1) ?? [];
-    return newChannel(601 + index, {
-      // What was written within the last hour is still unread.
-      unreadBy: new Set(latest < 1 ? [...members].filter(userId => userId !== idOf(author)) : []),
-      title: title ?? teams[0],
-      type: isTalk ? (userIds.length === 1 ? 'CHAT_SELF' : 'CHAT_P2P') : 'CHAT_GROUP',
-      userIds: new Set(userIds),
-      teamIds: teams.map(name => company.teamCalled(name).teamId),
-      adminIds: new Set(isTalk ? [] : [idOf(messages[0]?.[0] ?? people[0]!)]),
-      messages: messages.map(([by, message, hoursAgo], place) => ({
-        messageId: 60_000 + index * 1000 + place,
-        messageType: 'CHAT',
-        authorId: idOf(by),
-        message,
-        timestamp: timeAgo(hoursAgo),
-        attachedMedia: [],
-      })),
-    });
-  });
+export function toPoll(company: Company, channel: Channel, poll: Poll, viewerId?: number): ChatPoll {
+  const { appId, question, options, attachedMedia, timestamp, creatorId, votes } = poll;
+  const own = votes.find(({ userId }) => userId === viewerId);
+  return {
+    appId,
+    item: { itemId: appId, itemType: 'EMB_ITEM_4OPT', question, options },
+    attachedMedia,
+    responseItem: own && { answerIndex: own.answerIndex },
+    statistics: {
+      aggregateResponses: options.map((_, index) => votes.filter(vote => vote.answerIndex === index).length),
+      answeredCount: votes.length,
+      totalAnswerCount: membersOf(company, channel).size,
+    },
+    timestamp,
+    creatorId,
+    creatorScreenName: company.person(creatorId).screenName,
+  };
 }
