@@ -38,6 +38,7 @@ const LINT_PROJECTS = [inClient.length && client, inNode.length && node].filter(
 
 const steps = {
   format: ['prettier', '--write', '--log-level', 'warn', '--ignore-unknown', ...places],
+  shapes: inClient.length && ['node', 'tools/answer-shapes.js'],
   texts: inClient.length && ['node', 'tools/texts.js'],
   types: inNode.length && ['tsc', '-p', node],
   // The tests' build checks types and templates too.

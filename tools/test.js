@@ -22,6 +22,7 @@ const STEPS = [
   { name: 'format', command: 'prettier --check --log-level warn .' },
   { name: 'lint', command: 'eslint --max-warnings 0 .' },
   { name: 'types', command: 'tsc -p tsconfig.node.json' },
+  { name: 'shapes', command: 'node tools/answer-shapes.js --check' },
   { name: 'texts', command: 'node tools/texts.js' },
   {
     name: 'unit',

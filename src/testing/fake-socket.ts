@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { withoutNulls } from '@app/api/core/without-nulls';
 import { MessageDTO } from '@app/api/model/message-dto';
 import { AccountUser } from '@app/core/events/bus-event';
 import { EventBusService } from '@app/core/events/event-bus.service';
@@ -27,7 +28,7 @@ export class FakeSocket implements Pick<WebsocketService, 'connect' | 'send'> {
   }
 
   receive(message: MessageDTO, receivedForUser = this.currentUser() as AccountUser): void {
-    for (const route of routeMessage({ ...message, receivedForUser })) {
+    for (const route of routeMessage({ ...withoutNulls(message), receivedForUser })) {
       if ('emit' in route) {
         this.bus.emit(route.emit);
       } else {

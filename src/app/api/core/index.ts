@@ -4,3 +4,4 @@ export * from './named-arguments';
 export * from './operation';
 export * from './parameters';
 export * from './rest-client';
+export * from './read-answer';

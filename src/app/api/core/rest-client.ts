@@ -7,12 +7,13 @@ import {
   HttpResponse,
 } from '@angular/common/http';
 import { InjectionToken, inject } from '@angular/core';
-import { Observable } from 'rxjs';
+import { Observable, map } from 'rxjs';
 import { BASE_PATH_PLACEHOLDER } from './base-path';
 import { Configuration } from './configuration';
 import { AnswerOf, Operation, OperationMedia, OperationRequest, OperationTable } from './operation';
 import { CustomHttpParameterCodec, addToHttpParams } from './parameters';
 import { NamedArguments, namedMethods } from './named-arguments';
+import { readAnswer } from './read-answer';
 
 /** The prefix of every request address; the base-path interceptor puts the server in use in its place. */
 export const BASE_PATH = new InjectionToken<string>('basePath');
@@ -132,19 +133,27 @@ function send(
     headers = contentType === undefined ? headers : headers.set('Content-Type', contentType);
   }
 
-  return client.httpClient.request(
+  const responseType = answerType(operation.media, accept, configuration);
+  const answer$: Observable<unknown> = client.httpClient.request(
     operation.verb,
     `${configuration.basePath}${fillPath(operation, request)}`,
     {
       body,
       headers,
       params: buildQuery(request, encoder),
-      responseType: answerType(operation.media, accept, configuration) as 'json',
+      responseType: responseType as 'json',
       withCredentials: configuration.withCredentials,
       observe,
       reportProgress,
     },
   );
+  const read = (seen: unknown) => {
+    if (seen instanceof HttpResponse) {
+      return seen.clone({ body: readAnswer(operation, seen.body) });
+    }
+    return observe === 'body' ? readAnswer(operation, seen) : seen;
+  };
+  return responseType === 'json' ? answer$.pipe(map(read)) : answer$;
 }
 
 const JSON_ONLY = ['application/json'];

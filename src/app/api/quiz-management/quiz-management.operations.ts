@@ -70,7 +70,7 @@ export const quizManagementOperations = {
   ),
   deleteItemUsingPOST: POST()('/rest/apps/{appId}/item/{itemId}/delete', content, item),
 
-  getContentUsingGET: GET<ScenarioBasedLearningContentDTO>()('/rest/apps/sbl/{quizId}', scenario),
+  getContentUsingGET: GET<Partial<ScenarioBasedLearningContentDTO>>()('/rest/apps/sbl/{quizId}', scenario),
   replaceContentUsingPOST: POST()(
     '/rest/apps/sbl/{quizId}',
     scenario,

@@ -1,4 +1,5 @@
 import { HttpClient, HttpHeaders } from '@angular/common/http';
+import { withoutNulls } from '@app/api/core/without-nulls';
 import { LoginDetails } from '@app/api/model/login-details';
 import { ANSWER_WITHIN_MS } from '@app/core/endpoint/time.service';
 import { settings } from '@app/core/start/settings';
@@ -20,13 +21,21 @@ export const TOKEN_PATH = '/rest/oauth2/token';
 /** Asks a company's server for tokens: for the current account as for those in the background. */
 export function postTokenGrant(http: HttpClient, server: string, grant: OAuthGrant): Observable<OAuthTokens> {
   const { grant_type, ...credentials } = grant;
-  return postForm<OAuthTokens>(http, `${server}${TOKEN_PATH}`, {
+  return postForm<OAuthTokens | null>(http, `${server}${TOKEN_PATH}`, {
     client_id,
     client_secret,
     grant_type,
     scope,
     ...credentials,
-  });
+  }).pipe(
+    map(tokens => {
+      // Stored in place of the real ones, this would end the account.
+      if (!tokens?.access_token) {
+        throw new Error('The token answer holds no token.');
+      }
+      return tokens;
+    }),
+  );
 }
 
 export function postLogout(http: HttpClient, server: string, accessToken: string): Observable<unknown> {
@@ -45,13 +54,13 @@ export function fetchLoginDetails(
 ): Observable<LoginDetails> {
   const headers = new HttpHeaders({ ...FORM, Authorization: `Bearer ${accessToken}` });
   const options = { headers, timeout: ANSWER_WITHIN_MS };
-  return http.get<Record<string, LoginDetails>>(`${server}/rest/connect/userinfo`, options).pipe(
+  return http.get<Record<string, LoginDetails> | null>(`${server}/rest/connect/userinfo`, options).pipe(
     map(claims => {
-      const details = claims[settings.loginInfoKey];
-      if (!details) {
+      const details = withoutNulls(claims?.[settings.loginInfoKey]);
+      if (!details?.user || !details.enterprise) {
         throw new Error('The userinfo answer holds no login details.');
       }
-      return details;
+      return { ...details, userPermissions: details.userPermissions ?? {} };
     }),
   );
 }

@@ -13,6 +13,7 @@ import { connectDevtools } from './devtools';
 import { emergencyAlertReducer } from './emergency-alert/emergency-alert.reducer';
 import { globalSearchReducer } from './global-search/global-search.reducer';
 import { MergedRouterStateSerializer } from './router/merged-router-state';
+import { provideStoreFaultHandling } from './store-faults';
 
 /** The slices that exist from the start; every area adds its own when it is first opened. */
 export const ROOT_REDUCERS = {
@@ -27,6 +28,7 @@ export const ROOT_REDUCERS = {
 export function provideRootStore(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideStore(ROOT_REDUCERS),
+    provideStoreFaultHandling(),
     // The store never holds the address of a navigation that a guard refused.
     provideRouterStore({
       serializer: MergedRouterStateSerializer,

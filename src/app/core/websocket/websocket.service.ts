@@ -1,4 +1,5 @@
 import { ErrorHandler, Injectable, inject } from '@angular/core';
+import { withoutNulls } from '@app/api/core/without-nulls';
 import { MessageDTO } from '@app/api/model/message-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { Store } from '@ngrx/store';
@@ -204,7 +205,7 @@ export class WebsocketService {
 
   private readFrame(frame: string, connection: WebsocketConnection): void {
     try {
-      this.handleWSMessage(JSON.parse(frame), connection);
+      this.handleWSMessage(withoutNulls(JSON.parse(frame) as MessageDTO), connection);
     } catch (error) {
       console.warn('error parsing ws message:', frame, error);
       // The parser's own error quotes the frame, which may hold what people wrote to each other.

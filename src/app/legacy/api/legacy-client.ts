@@ -10,6 +10,7 @@ import {
   checkRequired,
   fillPath,
   namedMethods,
+  readAnswer,
 } from '@app/api/core';
 import { Endpoint } from '@app/core/endpoint/endpoint';
 import { catchError, firstValueFrom, map, throwError } from 'rxjs';
@@ -66,7 +67,9 @@ export function legacyClient<Table extends OperationTable>(
         );
         return firstValueFrom(
           answer.pipe(
-            map(readAnswer),
+            map(content =>
+              settings?.responseType ? content : readAnswer(operation, parse(content || null)),
+            ),
             catchError((failure: unknown) => throwError(() => readFailure(failure))),
           ),
         );
@@ -79,12 +82,12 @@ export function legacyClient<Table extends OperationTable>(
 /** Callers look for the server's error code in the body. */
 function readFailure(failure: unknown): unknown {
   return failure instanceof HttpErrorResponse
-    ? new HttpErrorResponse({ ...failure, error: readAnswer(failure.error), url: failure.url ?? undefined })
+    ? new HttpErrorResponse({ ...failure, error: parse(failure.error), url: failure.url ?? undefined })
     : failure;
 }
 
 /** JSON where it is JSON, else the content as it came. */
-function readAnswer(content: unknown): unknown {
+function parse(content: unknown): unknown {
   if (typeof content !== 'string') {
     return content;
   }
