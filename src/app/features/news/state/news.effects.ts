@@ -71,7 +71,7 @@ export class NewsEffects {
     this.actions$.pipe(
       ofType(NewsActions.nextNewsPage),
       switchMap(() =>
-        this.api.listNewsForUserUsingGET(...toQuery(), this.page(), pageSize).pipe(
+        this.api.named.listNewsForUserUsingGET({ page: this.page(), pageSize }).pipe(
           map(news => NewsActions.nextNewsPageSuccess({ news })),
           catchError(() => of(NewsActions.loadNewsfeedFailure())),
           this.untilReplaced(),
@@ -84,8 +84,12 @@ export class NewsEffects {
     this.actions$.pipe(
       ofType(NewsActions.loadNewsfeedWithFilter),
       switchMap(({ newsFilterData }) =>
-        this.api
-          .listNewsForUserUsingGET(...toQuery(newsFilterData, this.enterpriseId()), this.page(), pageSize)
+        this.api.named
+          .listNewsForUserUsingGET({
+            ...toQuery(newsFilterData, this.enterpriseId()),
+            page: this.page(),
+            pageSize,
+          })
           .pipe(
             map(news => NewsActions.loadNewsfeedWithFilterSuccess({ news })),
             catchError((error: unknown) => {
@@ -180,7 +184,7 @@ export class NewsEffects {
   );
 
   private loadFirstPage() {
-    return this.api.listNewsForUserWithWebclientDataUsingGET(...toQuery(), FIRST_PAGE, pageSize);
+    return this.api.named.listNewsForUserWithWebclientDataUsingGET({ page: FIRST_PAGE, pageSize });
   }
 
   /** The feed and a post's own page take turns: an answer that comes after the turn is late. */
@@ -201,21 +205,16 @@ export class NewsEffects {
   }
 }
 
-/** The arguments of the lists of posts up to the page. Without a filter none of them is sent. */
-function toQuery(filter?: NewsFilter, enterpriseId?: number) {
-  return [
-    filter?.target === 'TEAMS' ? filter.teams.map(({ teamId }) => teamId) : undefined,
-    filter?.attachmentTypes,
-    undefined, // since
-    undefined, // before
-    filter?.tag,
-    filter?.target === 'ENTERPRISE' ? enterpriseId : undefined,
-    filter?.author?.userId,
-    undefined, // sortField
-    undefined, // order
-    undefined, // pinnedStatus
-    undefined, // newsStatus
-    filter?.following,
-    undefined, // authorName
-  ] as const;
+function toQuery(
+  { target, teams, attachmentTypes, tag, author, following }: NewsFilter,
+  enterpriseId?: number,
+) {
+  return {
+    teamIds: target === 'TEAMS' ? teams.map(({ teamId }) => teamId) : undefined,
+    enterpriseId: target === 'ENTERPRISE' ? enterpriseId : undefined,
+    attachmentTypes,
+    tag,
+    authorId: author?.userId,
+    followingStatus: following,
+  };
 }

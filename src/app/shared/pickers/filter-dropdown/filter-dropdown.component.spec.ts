@@ -6,6 +6,7 @@ import { MatButtonToggleHarness } from '@angular/material/button-toggle/testing'
 import { provideTranslateService } from '@ngx-translate/core';
 import { fakeIntersectionObserver } from '../../../../testing/fake-intersection-observer';
 import { SearchBoxHarness } from '@app/shared/forms/search-box/search-box.harness';
+import { openPage } from '@testing/page';
 import { FilterDropdownComponent } from './filter-dropdown.component';
 
 describe('FilterDropdownComponent', () => {
@@ -27,6 +28,7 @@ describe('FilterDropdownComponent', () => {
       events.push(`${event} ${type} ${searchValue}`),
     );
     fixture.componentRef.setInput('filterTypes', ['TEAM', 'USER']);
+    fixture.componentRef.setInput('hasFailed', false);
     fixture.componentRef.setInput('defaultType', 'TEAM');
     fixture.componentRef.setInput('placeholder', { USER: 'search_and_select_a_user' });
 
@@ -52,5 +54,17 @@ describe('FilterDropdownComponent', () => {
     fixture.componentRef.setInput('isLoading', false);
     await fixture.whenStable();
     await vi.waitFor(() => expect(events).toEqual(['LoadMore USER an']));
+  });
+
+  it('leaves it to the user to ask again after a failure', async () => {
+    fakeIntersectionObserver({ isInView: true });
+    const page = await openPage(FilterDropdownComponent, { inputs: { hasFailed: false, isLoading: true } });
+    const asked = vi.fn();
+    page.component.loadMore.subscribe(asked);
+    await page.setInputs({ hasFailed: true, isLoading: false });
+    await page.settle();
+    expect(asked).not.toHaveBeenCalled();
+    await page.press('try_again');
+    expect(asked).toHaveBeenCalledExactlyOnceWith({ event: 'LoadMore', type: undefined, searchValue: '' });
   });
 });

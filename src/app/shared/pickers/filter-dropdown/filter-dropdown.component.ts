@@ -18,6 +18,7 @@ import { settledValue } from '@app/shared/forms/field/settled-value';
 import { IntersectionObserverDirective } from '@app/shared/lists/intersection-observer.directive';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
+import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
 
 export interface FilterDropdownLoadEvent {
   /** Load from the first page, or the next one. */
@@ -34,6 +35,7 @@ export interface FilterDropdownLoadEvent {
   selector: 'trelva-filter-dropdown',
   imports: [
     IntersectionObserverDirective,
+    LoadingFailedComponent,
     LoadingSpinnerComponent,
     MatButton,
     MatButtonToggle,
@@ -53,6 +55,8 @@ export class FilterDropdownComponent {
   /** The search field's placeholder for each kind. */
   readonly placeholder = input<Readonly<Partial<Record<string, string>>>>({});
   readonly isLoading = input<boolean>();
+  /** The last load failed. Then only the user asks again, by a `LoadMore` for the page that is missing. */
+  readonly hasFailed = input.required<boolean>();
   readonly hasMore = input(true);
   readonly filterListTemplate = input<TemplateRef<unknown> | null>(null);
   readonly showResetFilter = input(true);

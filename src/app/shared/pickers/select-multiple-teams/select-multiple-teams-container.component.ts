@@ -1,19 +1,9 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  booleanAttribute,
-  inject,
-  input,
-  output,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, inject, input, output } from '@angular/core';
 import { TeamsApiService } from '@app/api/teams/teams-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
-import { PagedList } from '@app/shared/lists/paged-list/paged-list';
-import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
-import { SearchChangesEvent } from '../search-select/search-changes-event';
 import { IconName } from '@app/shared/media/svg-icon/icon-set';
 import { SelectMultipleTeamsComponent, SelectableTeam } from './select-multiple-teams.component';
+import { PagedPickerComponent } from '../search-select/paged-picker.component';
 
 export interface TeamSearchParams {
   hierarchy?: 'PARENTS' | 'CHILDREN';
@@ -23,30 +13,25 @@ export interface TeamSearchParams {
 /** The choice of teams with its search. The caller holds the chosen teams. */
 @Component({
   selector: 'trelva-select-multiple-teams-container',
-  imports: [PagedListEndComponent, SelectMultipleTeamsComponent],
+  imports: [PagedPickerComponent, SelectMultipleTeamsComponent],
   template: `
-    <trelva-select-multiple-teams
-      emptyStateMessage="no_data_found"
-      [teams]="teams()"
-      [selectedTeamTooltip]="selectedTeamTooltip()"
-      [searchResults]="list.results()"
-      [actionIcon]="actionIcon()"
-      [actionText]="actionText()"
-      [resetInput]="resetInput()"
-      (addTeam)="addTeam.emit($event)"
-      (removeTeam)="removeTeam.emit($event)"
-      (searchChanges)="load($event)"
-      (actionClick)="actionClick.emit($event)"
-    />
-    <trelva-paged-list-end isOutside [list]="list" />
+    <trelva-paged-picker #picker itemKey="teamId" [search]="search">
+      <trelva-select-multiple-teams
+        emptyStateMessage="no_data_found"
+        [teams]="teams()"
+        [selectedTeamTooltip]="selectedTeamTooltip()"
+        [searchResults]="picker.results()"
+        [actionIcon]="actionIcon()"
+        [actionText]="actionText()"
+        [resetInput]="resetInput()"
+        (addTeam)="addTeam.emit($event)"
+        (removeTeam)="removeTeam.emit($event)"
+        (searchChanges)="picker.follow($event)"
+        (actionClick)="actionClick.emit($event)"
+      />
+    </trelva-paged-picker>
   `,
-  styles: `
-    :host {
-      display: block;
-      // Nothing around it moves when the results arrive.
-      min-height: 300px;
-    }
-  `,
+  styles: ':host { display: block; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SelectMultipleTeamsContainerComponent {
@@ -63,30 +48,12 @@ export class SelectMultipleTeamsContainerComponent {
   readonly removeTeam = output<SelectableTeam>();
   readonly actionClick = output<SelectableTeam>();
 
-  private readonly search = signal('');
-  protected readonly list = new PagedList({
-    query: this.search,
-    load: (page, search) =>
-      this.teamsApi.getListTeamsSearchSimpleUsingGET(
-        search,
-        undefined,
-        undefined,
-        undefined,
-        this.searchParams().onlyMyTeams,
-        undefined,
-        undefined,
-        this.searchParams().hierarchy,
-        page,
-        APP_CONSTANTS.pageSize,
-      ),
-    key: team => team.teamId,
-  });
-
-  protected load({ src, value }: SearchChangesEvent): void {
-    if (src === 'input') {
-      this.search.set(value);
-    } else {
-      this.list.loadMore();
-    }
-  }
+  protected readonly search = (page: number, filterTeamName: string) =>
+    this.teamsApi.named.getListTeamsSearchSimpleUsingGET({
+      filterTeamName,
+      onlyMyTeams: this.searchParams().onlyMyTeams,
+      hierarchyDirection: this.searchParams().hierarchy,
+      page,
+      pageSize: APP_CONSTANTS.pageSize,
+    });
 }

@@ -1,34 +1,35 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { UsersApiService } from '@app/api/users/users-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
-import { PagedList } from '@app/shared/lists/paged-list/paged-list';
-import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
-import { SearchChangesEvent } from '../search-select/search-changes-event';
 import { SelectMultipleUsersComponent, SelectableUser } from './select-multiple-users.component';
+import { PagedPickerComponent } from '../search-select/paged-picker.component';
 
 /** The choice of users with its search. The caller holds the chosen users. */
 @Component({
   selector: 'trelva-select-multiple-users-container',
-  imports: [PagedListEndComponent, SelectMultipleUsersComponent],
+  imports: [PagedPickerComponent, SelectMultipleUsersComponent],
   template: `
-    <trelva-select-multiple-users
-      emptyStateMessage="no_data_found"
-      [users]="users()"
-      [selectedUserTooltip]="selectedUserTooltip()"
-      [searchResults]="results()"
-      (addUser)="addUser.emit($event)"
-      (removeUser)="removeUser.emit($event)"
-      (searchChanges)="load($event)"
-    />
-    <trelva-paged-list-end isOutside [list]="list" />
+    <trelva-paged-picker #picker itemKey="userId" [search]="search">
+      <trelva-select-multiple-users
+        emptyStateMessage="no_data_found"
+        [users]="users()"
+        [selectedUserTooltip]="selectedUserTooltip()"
+        [searchResults]="offered()"
+        (addUser)="addUser.emit($event)"
+        (removeUser)="removeUser.emit($event)"
+        (searchChanges)="picker.follow($event)"
+      />
+    </trelva-paged-picker>
   `,
-  styles: `
-    :host {
-      display: block;
-      // Nothing around it moves when the results arrive.
-      min-height: 300px;
-    }
-  `,
+  styles: ':host { display: block; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SelectMultipleUsersContainerComponent {
@@ -42,33 +43,19 @@ export class SelectMultipleUsersContainerComponent {
   readonly addUser = output<SelectableUser>();
   readonly removeUser = output<SelectableUser>();
 
-  private readonly search = signal('');
-  protected readonly list = new PagedList({
-    query: this.search,
-    load: (page, search) =>
-      this.usersApi.getListUsersSearchSimpleUsingGET(
-        undefined,
-        undefined,
-        undefined,
-        undefined,
-        search,
-        'lastname',
-        'asc',
-        undefined,
-        page,
-        APP_CONSTANTS.pageSize,
-      ),
-    key: user => user.userId,
-  });
-  protected readonly results = computed(() =>
-    this.list.results()?.filter(user => user.userId !== this.filterUserId()),
+  private readonly picker = viewChild.required<PagedPickerComponent<SelectableUser>>('picker');
+  protected readonly offered = computed(() =>
+    this.picker()
+      .results()
+      ?.filter(user => user.userId !== this.filterUserId()),
   );
 
-  protected load({ src, value }: SearchChangesEvent): void {
-    if (src === 'input') {
-      this.search.set(value);
-    } else {
-      this.list.loadMore();
-    }
-  }
+  protected readonly search = (page: number, filter: string) =>
+    this.usersApi.named.getListUsersSearchSimpleUsingGET({
+      filter,
+      sortField: 'lastname',
+      order: 'asc',
+      page,
+      pageSize: APP_CONSTANTS.pageSize,
+    });
 }

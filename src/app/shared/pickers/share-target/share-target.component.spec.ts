@@ -68,9 +68,15 @@ describe('choosing an audience', () => {
         provideStore({ currentEnterprise: () => ({ enterpriseId: 5 }) }),
         {
           provide: TeamsApiService,
-          useValue: { getListTeamsSearchSimpleUsingGET: () => of(teams), getTeamMembersUsingGET: members },
+          useValue: {
+            named: { getListTeamsSearchSimpleUsingGET: () => of(teams) },
+            getTeamMembersUsingGET: members,
+          },
         },
-        { provide: UsersApiService, useValue: { getListUsersSearchSimpleUsingGET: () => of(users) } },
+        {
+          provide: UsersApiService,
+          useValue: { named: { getListUsersSearchSimpleUsingGET: () => of(users) } },
+        },
       ],
     });
     // For the teams dialog.

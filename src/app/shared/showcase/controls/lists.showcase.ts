@@ -45,6 +45,7 @@ import { StateComponent } from '../state.component';
         height="360px"
         [filterTypes]="['TEAMS', 'USERS']"
         [placeholder]="{ TEAMS: 'Search and select a team', USERS: 'Search and select a user' }"
+        [hasFailed]="false"
         [hasMore]="false"
         [filterListTemplate]="events"
         (loadMore)="lastEvent.set($event)"
