@@ -243,7 +243,7 @@ export const ANSWER_SHAPES = new Map<string, Shape>([
   ["LicensedHost",{"screenName":"text","avatar?":"MediaDTO"}],
   ["LinkedContentDTO",{"title":"text","unlockCondition?":"UnlockConditionDTO"}],
   ["LoginTokens",{"accessToken":"text","refreshToken":"text"}],
-  ["LotDetailsDTO",{"lot":{"title":"text","itemList":["ItemPublicDTO"]},"responseLot":{"responseItemList":["ResponseItem"]}}],
+  ["LotDetailsDTO",{"lot":{"title":"text","itemList":["ItemPublicDTO"]},"responseLot?":{"responseItemList":["ResponseItem"]}}],
   ["LotListPublicDTO",{"title":"text","itemList":["ItemPublicDTO"]}],
   ["LotResponseResultDTO",{"responseLot":{},"unlockedLearningContent?":["UnlockedLearningContent"],"playerCurrentAttemptLevel?":"QuizAttemptDTO","opponentCurrentAttemptLevel?":"QuizAttemptDTO","playerCurrentAttemptQuiz?":"QuizAttemptDTO","opponentCurrentAttemptQuiz?":"QuizAttemptDTO"}],
   ["LtiLaunchDTO",{"oauthSignature":"text","oauthVersion":"text","oauthNonce":"text","oauthTimestamp":"text","oauthSignatureMethod":"text","oauthConsumerKey":"text","resourceLinkTitle":"text","roles":"text","userId":"text","lisPersonContactEmailPrimary":"text","resourceLinkId":"text","ltiVersion":"text","ltiMessageType":"text"}],

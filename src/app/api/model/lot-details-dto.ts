@@ -4,5 +4,6 @@ import { ResponseItem } from './response-lot-list-dto';
 /** A level that the learner has played. */
 export interface LotDetailsDTO {
   lot: LotListPublicDTO & { totalFiles: number };
-  responseLot: { collectedTotalPoints: number; responseItemList: ResponseItem[] };
+  /** Absent until the level is played. */
+  responseLot?: { collectedTotalPoints: number; responseItemList: ResponseItem[] };
 }

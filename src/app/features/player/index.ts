@@ -1,0 +1,20 @@
+export { QUIZ_TYPE_LABELS } from './data/content-kind';
+export { buildContentUrl, routeId } from './data/content-url';
+export { ModuleSidebarResolver, QuizDetailsResolver } from './data/content.resolvers';
+export { QuizPlayExitGuard } from './play/data/quiz-play-exit.guard';
+export { QuizBestAttemptComponent } from './results/quiz-best-attempt.component';
+export { QuizScoreComponent } from './results/quiz-score.component';
+export { QuizLevelsPlayedContainerComponent } from './review/quiz-levels-played-container.component';
+export { QuizPlayActionsComponent } from './start/quiz-play-actions.component';
+export { ActionsHeaderComponent } from './ui/actions-header.component';
+export { QuizTitleDetailInfoComponent } from './ui/quiz-title-detail-info.component';
+export { UnlockResults } from './unlock/unlock-results';
+export { UnlockableContentDetailsCardComponent } from './unlock/unlockable-content-details-card.component';
+
+export const loadModuleOutlinePage = () =>
+  import('./outline/module-outline-page-container.component').then(
+    m => m.ModuleOutlinePageContainerComponent,
+  );
+
+export const loadQuizPlayPage = () =>
+  import('./play/pages/quiz-play-page.component').then(m => m.QuizPlayPageComponent);

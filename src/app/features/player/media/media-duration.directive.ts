@@ -1,0 +1,19 @@
+import { Directive, ElementRef, inject, signal } from '@angular/core';
+
+/** Knows the length of the audio or video inside its element. */
+@Directive({ selector: '[trelvaMediaDuration]', exportAs: 'trelvaMediaDuration' })
+export class MediaDurationDirective {
+  readonly seconds = signal(0);
+
+  constructor() {
+    // A medium's events don't bubble, but they can be met on their way down.
+    inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.addEventListener(
+      'durationchange',
+      ({ target }) => {
+        const { duration } = target as HTMLMediaElement;
+        this.seconds.set(Number.isFinite(duration) ? duration : 0);
+      },
+      { capture: true },
+    );
+  }
+}

@@ -1,0 +1,68 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  computed,
+  inject,
+  input,
+  output,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { VimeoService } from '@app/shared/media/vimeo.service';
+import type Player from '@vimeo/player';
+
+@Component({
+  selector: 'trelva-vimeo-player',
+  imports: [TranslatePipe],
+  template: `
+    @if (address(); as address) {
+      <iframe
+        #frame
+        allowfullscreen
+        [title]="'video' | translate"
+        [src]="address"
+        (load)="listen(frame)"
+      ></iframe>
+    }
+  `,
+  styles: `
+    iframe {
+      display: block;
+      width: 100%;
+      aspect-ratio: 16 / 9;
+      border: 0;
+      border-radius: 8px;
+      background: var(--mat-sys-surface-variant);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class VimeoPlayerComponent {
+  private readonly vimeo = inject(VimeoService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  readonly vimeoUrl = input.required<string>();
+
+  readonly played = output();
+
+  protected readonly address = computed(() => this.vimeo.parseUrl(this.vimeoUrl()));
+  private player?: Player;
+
+  constructor() {
+    this.destroyRef.onDestroy(() => this.player?.off('play'));
+  }
+
+  protected async listen(frame: HTMLIFrameElement): Promise<void> {
+    // A frame reports a first, empty page before it has its address.
+    if (!frame.src) {
+      return;
+    }
+    const { default: VimeoPlayer } = await import('@vimeo/player');
+    if (!this.destroyRef.destroyed) {
+      this.player = new VimeoPlayer(frame);
+      // The same frame gives the same player, with the listener of its last load.
+      this.player.off('play');
+      this.player.on('play', () => this.played.emit());
+    }
+  }
+}

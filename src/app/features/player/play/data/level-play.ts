@@ -1,0 +1,77 @@
+import { computed, signal } from '@angular/core';
+import { ItemPublicDTO } from '@app/api/model/item-public-dto';
+import { LotResponseResultDTO } from '@app/api/model/lot-response-result-dto';
+import { PlayableLot } from '@app/api/model/playable-lot';
+import { ResponseItem, ResponseLotListDTO } from '@app/api/model/response-lot-list-dto';
+import { QuizProceedAction, QuizStep } from './play-sequence';
+import { checkAnswer, getDurationInSeconds, recordVisit, totalPoints } from './scoring';
+
+/** One level while it is played: where the learner is, what they have answered, and what came of it. */
+export class LevelPlay {
+  private readonly stepIndex = signal(0);
+  private readonly answered = signal<readonly { answer: ResponseItem; step: QuizStep }[]>([]);
+  private shownAt = Date.now();
+
+  readonly currentStep = computed<QuizStep>(() => this.steps[this.stepIndex()] ?? { pageType: 'END' });
+  readonly isLastStep = computed(() => this.steps[this.stepIndex() + 1]?.pageType === 'END');
+  readonly currentAnswer = computed(
+    () => this.answered().find(({ step }) => step === this.currentStep())?.answer,
+  );
+  readonly userPoints = computed(() => totalPoints(this.answered().map(({ answer }) => answer)));
+  /** Only for the questions that the learner has answered too. */
+  readonly opponentPoints = computed(() =>
+    totalPoints(this.answered().map(({ step }) => step.opponentResponse)),
+  );
+
+  readonly submission = signal<'none' | 'sending' | 'failed' | 'sent'>('none');
+  readonly submitResponse = signal<LotResponseResultDTO | undefined>(undefined);
+  /** Set where the submitted level leads on by itself, without showing its results. */
+  readonly skipTo = signal<QuizProceedAction | undefined>(undefined);
+
+  constructor(
+    readonly logic: PlayableLot,
+    private readonly steps: readonly QuizStep[],
+    readonly userId: number,
+  ) {}
+
+  /** Since the current step is shown. */
+  secondsOnStep(): number {
+    return getDurationInSeconds(this.shownAt, Date.now());
+  }
+
+  /** Without `chosen` the time has run out. Of an answer and a time-out that meet, the first counts. */
+  answer(chosen?: readonly number[]): void {
+    this.record(item => checkAnswer(item, this.userId, this.secondsOnStep(), chosen));
+  }
+
+  /** Goes on, though never past an open question or past the end. */
+  proceedToNextStep(): void {
+    const { pageType } = this.currentStep();
+    if (pageType === 'ATTACHMENT') {
+      this.record(item => recordVisit(item, this.userId, this.secondsOnStep()));
+    }
+    if (pageType === 'START' || this.currentAnswer()) {
+      this.stepIndex.update(index => index + 1);
+      this.shownAt = Date.now();
+    }
+  }
+
+  toSubmission(): ResponseLotListDTO {
+    const { lot, opponentResponseLot } = this.logic;
+    return {
+      lotId: lot.lotId,
+      userId: this.userId,
+      sequence: lot.sequence,
+      opponentResponseLotId: opponentResponseLot?.responseLotId,
+      responseItemList: this.answered().map(({ answer }) => answer),
+    };
+  }
+
+  private record(toAnswer: (item: ItemPublicDTO) => ResponseItem): void {
+    const step = this.currentStep();
+    if (step.questionData && !this.currentAnswer()) {
+      const answer = toAnswer(step.questionData);
+      this.answered.update(answered => [...answered, { answer, step }]);
+    }
+  }
+}

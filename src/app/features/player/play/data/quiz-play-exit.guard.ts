@@ -1,0 +1,137 @@
+import { Injectable, inject } from '@angular/core';
+import { ActivatedRouteSnapshot, CanDeactivate, Router, RouterStateSnapshot } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { PlayableLot } from '@app/api/model/playable-lot';
+import { ResponseLotListDTO } from '@app/api/model/response-lot-list-dto';
+import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
+import { EventBusService } from '@app/core/events/event-bus.service';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { isFramed } from '../../data/content-kind';
+import { UnlockResults } from '../../unlock/unlock-results';
+import { QuizExitDialogComponent, QuizExitDialogData } from '../ui/quiz-exit-dialog.component';
+import { recordVisit } from './scoring';
+import type { QuizPlayPageComponent } from '../pages/quiz-play-page.component';
+import type { QuizPlayService } from './quiz-play.service';
+
+const EXIT_QUIZ: QuizExitDialogData = {
+  title: 'exit_quiz',
+  message: 'exit_quiz_confirmation',
+  primaryButtonText: 'exit',
+  secondaryButtonText: 'not_now',
+};
+const EXIT_UNSENT: QuizExitDialogData = { ...EXIT_QUIZ, message: 'exit_quiz_unsent_answers' };
+const EXIT_ROLEPLAY: QuizExitDialogData = {
+  title: 'exit_roleplay_session',
+  message: 'exit_roleplay_session_confirmation',
+  primaryButtonText: 'exit_now',
+  secondaryButtonText: 'get_feedback',
+};
+const EXIT_FAILED: QuizExitDialogData = {
+  title: 'exit_quiz',
+  message: 'exit_quiz_failed',
+  primaryButtonText: 'exit_anyway',
+  secondaryButtonText: 'stay',
+};
+
+/**
+ * Asks before a play is broken off and tells the server that it ends. The state of a navigation may hold
+ * `bypassDialog`, to end the play without the question, or `bypassQuizGuard`, to leave the play alone.
+ */
+@Injectable({ providedIn: 'root' })
+export class QuizPlayExitGuard implements CanDeactivate<QuizPlayPageComponent> {
+  private readonly api = inject(QuizLogicApiService);
+  private readonly bus = inject(EventBusService);
+  private readonly dialogs = inject(DialogService);
+  private readonly router = inject(Router);
+  private readonly unlockResults = inject(UnlockResults);
+
+  async canDeactivate(
+    page: QuizPlayPageComponent,
+    _route: ActivatedRouteSnapshot,
+    current: RouterStateSnapshot,
+    next: RouterStateSnapshot,
+  ): Promise<boolean> {
+    const state = this.router.currentNavigation()?.extras.state ?? {};
+    if (next.url === current.url || next.url === '/auth/refresh' || state['bypassQuizGuard']) {
+      return true;
+    }
+    const question = questionFor(page, !!state['bypassDialog']);
+    if (question) {
+      const answer = await this.ask(question);
+      if (answer === false && question === EXIT_ROLEPLAY) {
+        page.roleplay.endSession();
+      }
+      if (!answer) {
+        return false;
+      }
+    }
+    const hasEnded = await this.endPlay(page.play, !question).catch(() => false);
+    return hasEnded || !!(await this.ask(EXIT_FAILED));
+  }
+
+  private ask(data: QuizExitDialogData): Promise<boolean | undefined> {
+    return this.dialogs.open(QuizExitDialogComponent, { data });
+  }
+
+  private async endPlay(play: QuizPlayService, isFinished: boolean): Promise<boolean> {
+    const { details, moduleId, opponentId } = play.content();
+    if (!moduleId) {
+      return false;
+    }
+    await firstValueFrom(this.api.terminateQuizPlayUsingPOST(details.quizId, moduleId));
+    const shown = play.level.value();
+    // A content that never showed was not visited.
+    if (isFinished && shown && isFramed(details.contentType)) {
+      const logic = await firstValueFrom(
+        this.api.getNextPlayableLotUsingGET(details.quizId, opponentId, moduleId),
+      );
+      await this.submitResponseForIframe(logic, shown.userId, shown.secondsOnStep(), moduleId);
+    }
+    return true;
+  }
+
+  /** A framed content has no answers: its one item is recorded with the time that was spent on it. */
+  private async submitResponseForIframe(
+    { lot, opponentResponseLot }: PlayableLot,
+    userId: number,
+    duration: number,
+    moduleId: number,
+  ): Promise<void> {
+    const [item] = lot.itemList;
+    if (!item) {
+      return;
+    }
+    const lotId = item.lotId ?? lot.lotId;
+    const body: ResponseLotListDTO = {
+      ...opponentResponseLot,
+      lotId,
+      userId,
+      sequence: item.sequence,
+      opponentResponseLotId: opponentResponseLot?.responseLotId,
+      duration,
+      responseItemList: [recordVisit(item, userId, duration)],
+    };
+    try {
+      const result = await firstValueFrom(this.api.respondLotUsingPOST(item.gameId, lotId, body, moduleId));
+      this.unlockResults.announce(result.unlockedLearningContent, moduleId);
+    } finally {
+      this.bus.emit({ type: 'REFRESH_SIDENAV_CONTENT' });
+    }
+  }
+}
+
+function questionFor(
+  { play, roleplay }: QuizPlayPageComponent,
+  bypassDialog: boolean,
+): QuizExitDialogData | undefined {
+  if (play.hasUnsentAnswers()) {
+    return EXIT_UNSENT;
+  }
+  if (bypassDialog) {
+    return undefined;
+  }
+  if (play.isRoleplay()) {
+    return roleplay.isSessionEnded() ? EXIT_QUIZ : EXIT_ROLEPLAY;
+  }
+  return play.details().quizType === 'LESSON' ? undefined : EXIT_QUIZ;
+}

@@ -1,0 +1,154 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, RouterOutlet } from '@angular/router';
+import { ContentType } from '@app/api/model/app-public-dto';
+import { ModuleSidebarDTO } from '@app/api/model/module-sidebar-dto';
+import { UnlockedLearningContent } from '@app/api/model/unlocked-learning-content';
+import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-history.service';
+import { ConfirmationDialogComponent } from '@app/shared/dialogs/confirmation-dialog.component';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { isLargeScreen } from '@app/shared/layout/breakpoints';
+import { buildContentUrl, findNextContentId } from '../../data/content-url';
+import { UnlockResults } from '../../unlock/unlock-results';
+import { QuizProceedAction } from '../data/play-sequence';
+import { QuizPlayService } from '../data/quiz-play.service';
+import { RoleplaySession } from '../data/roleplay-session';
+import { QuizBaseLayoutComponent } from '../ui/quiz-base-layout.component';
+
+const FULL_WIDTH: readonly ContentType[] = ['LTI', 'XAPI', 'HTML'];
+
+/** Plays one content, and decides where the learner goes from there. */
+@Component({
+  selector: 'trelva-quiz-play-page',
+  imports: [QuizBaseLayoutComponent, RouterOutlet],
+  providers: [QuizPlayService, RoleplaySession],
+  template: `
+    <div class="page-fixed">
+      <trelva-quiz-base-layout
+        [class.full-width]="isFullWidth()"
+        [attr.inert]="isDrawerOpened() && !isLarge() ? '' : null"
+        [isDrawerOpened]="isDrawerOpened()"
+        (proceedTo)="proceedToNext($event)"
+        (showUnlockableContentResultDialog)="showUnlockableContentResultDialog($event)"
+        (deactivateDrawer)="deactivateDrawer()"
+      />
+      <aside [hidden]="!isDrawerOpened()">
+        <router-outlet
+          name="side"
+          (activate)="isDrawerOpened.set(true)"
+          (deactivate)="isDrawerOpened.set(false)"
+        />
+      </aside>
+    </div>
+  `,
+  styles: `
+    .page-fixed {
+      position: relative;
+      display: flex;
+    }
+
+    trelva-quiz-base-layout {
+      flex: 1;
+      min-width: 0;
+      max-width: calc(1056px + 2 * var(--page-padding));
+      margin-inline: auto;
+    }
+
+    .full-width {
+      max-width: none;
+    }
+
+    aside {
+      position: absolute;
+      inset: 0;
+      z-index: 2;
+      overflow: hidden auto;
+      background: var(--mat-sys-surface);
+
+      @media (min-width: 1194px) {
+        position: relative;
+        flex: none;
+        width: 400px;
+        border-inline-start: 1px solid var(--mat-sys-outline-variant);
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class QuizPlayPageComponent {
+  private readonly dialogs = inject(DialogService);
+  private readonly history = inject(LearnersRouteHistoryService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly unlockResults = inject(UnlockResults);
+  /** The exit guard reads these two. */
+  readonly play = inject(QuizPlayService);
+  readonly roleplay = inject(RoleplaySession);
+
+  protected readonly isLarge = isLargeScreen();
+  protected readonly isDrawerOpened = signal(false);
+  protected readonly isFullWidth = computed(() => FULL_WIDTH.includes(this.play.details().contentType));
+
+  constructor() {
+    this.play.skipTo$.pipe(takeUntilDestroyed()).subscribe(action => this.proceedToNext(action));
+  }
+
+  protected proceedToNext(action: QuizProceedAction): void {
+    const ways: Record<QuizProceedAction, () => unknown> = {
+      STEP: () => this.play.proceedToNextStep(),
+      LEVEL: () => this.play.goNextLevel(),
+      FINISH: () => this.finish(),
+      EXIT: () => this.exit(),
+    };
+    ways[action]();
+  }
+
+  protected async showUnlockableContentResultDialog(contents?: UnlockedLearningContent[]): Promise<void> {
+    await this.leave(await this.unlockResults.ask(contents, this.play.moduleId(), !!this.nextContentId()));
+  }
+
+  protected deactivateDrawer(): void {
+    if (this.isDrawerOpened()) {
+      void this.history.goBack({ bypassQuizGuard: true });
+    }
+  }
+
+  private async finish(): Promise<void> {
+    const goNext =
+      !!this.nextContentId() &&
+      (await this.dialogs.open(ConfirmationDialogComponent, {
+        data: {
+          title: 'continue_to_the_next_content',
+          message: 'do_you_want_to_continue_to_next_content_or_exit',
+          primaryButtonText: 'next_content',
+          secondaryButtonText: 'exit',
+        },
+      }));
+    await this.leave(goNext);
+  }
+
+  private async exit(): Promise<void> {
+    const unlocked = this.play.level.value()?.submitResponse()?.unlockedLearningContent;
+    this.unlockResults.announce(unlocked, this.play.moduleId());
+    await this.leave(false, { bypassDialog: false });
+  }
+
+  /** To the next content or to this one's own page; a question that was only closed leads nowhere. */
+  private async leave(goNext: boolean | undefined, state = { bypassDialog: true }): Promise<void> {
+    if (goNext !== undefined) {
+      const address = buildContentUrl(
+        this.play.details().quizId,
+        this.play.moduleId(),
+        this.nextContentId(),
+        goNext,
+      );
+      await this.history.replaceUrl(address, { state });
+    }
+  }
+
+  private nextContentId(): number | undefined {
+    const outlines = this.route.snapshot.pathFromRoot.map(
+      ({ data }) => data['sidebar'] as ModuleSidebarDTO | undefined,
+    );
+    return findNextContentId(outlines.find(Boolean), this.play.details().quizId);
+  }
+}

@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+
+/** Leads from a review back to where it was opened. */
+@Component({
+  selector: 'trelva-back-link',
+  imports: [MatButton, SvgIconComponent, TranslatePipe],
+  template: `
+    <button matButton type="button" (click)="goBack.emit()">
+      <trelva-svg-icon icon="previous--small" />
+      {{ 'back' | translate }}
+    </button>
+  `,
+  styles: `
+    :host {
+      display: block;
+      margin-block: -8px 8px;
+      margin-inline-start: -12px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BackLinkComponent {
+  readonly goBack = output();
+}
