@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject,
 import { FormControl, FormGroup } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { MediaDTO } from '@app/api/model/media-dto';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import {
@@ -21,6 +22,20 @@ export interface LogoFormValue {
 }
 
 export type LogoForm = FormGroup<{ [Field in keyof LogoFormValue]: FormControl<LogoFormValue[Field]> }>;
+
+export const createLogoForm = (): LogoForm =>
+  new FormGroup({
+    mediaUUID: new FormControl(''),
+    url: new FormControl(''),
+    imageFile: new FormControl<File | null>(null),
+  });
+
+/** What the form holds for a stored picture, or for none. */
+export const toLogoValue = (media?: MediaDTO): LogoFormValue => ({
+  mediaUUID: media?.mediaUUID ?? '',
+  url: media?.thumbnail ?? media?.url ?? '',
+  imageFile: null,
+});
 
 /** Lets the user choose one picture that stands for a thing, cropped to a square. */
 @Component({

@@ -1,19 +1,22 @@
 import { Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { AbstractControl } from '@angular/forms';
-import { debounceTime, map } from 'rxjs';
+import { debounceTime, filter, map } from 'rxjs';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 
 /**
  * The value of a search field or of a whole filter form each time the user pauses: what lists and
- * tables load by. A value that is the same as before, field by field, changes nothing.
+ * tables load by. A value that is the same as before, field by field, changes nothing, and
+ * neither does one that `isComplete` turns down.
  */
 export function settledValue<Control extends AbstractControl>(
   control: Control,
+  isComplete: (control: Control) => boolean = () => true,
 ): Signal<ReturnType<Control['getRawValue']>> {
   return toSignal(
     control.valueChanges.pipe(
       debounceTime(APP_CONSTANTS.debounceInMs),
+      filter(() => isComplete(control)),
       map(() => control.getRawValue()),
     ),
     { initialValue: control.getRawValue(), equal: haveEqualFields },

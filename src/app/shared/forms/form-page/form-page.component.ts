@@ -14,22 +14,28 @@ import { MatButton, MatIconButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { SubmittedForm } from '../field/shown-errors';
 import { FormPage } from './form-page';
 
 /**
  * The frame of a page with a form: its title, a card with the fields in two columns, and the buttons
- * that stay in view. A field with the class `wide` takes both columns.
+ * that stay in view. A field with the class `wide` takes both columns. While `isLoading`,
+ * the card holds only what is marked `pageState`: the `<trelva-record-state>` of the form's record.
  */
 @Component({
   selector: 'trelva-form-page',
   imports: [LoadingSpinnerComponent, MatButton, MatIconButton, SvgIconComponent, TranslatePipe],
   templateUrl: './form-page.component.html',
   styleUrl: './form-page.component.scss',
+  providers: [{ provide: SubmittedForm, useExisting: FormPageComponent }],
   host: { class: 'page page-reading' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class FormPageComponent {
-  readonly page = input.required<Pick<FormPage<unknown>, 'goBack' | 'isInvalid' | 'isSaving' | 'submit'>>();
+export class FormPageComponent implements SubmittedForm {
+  readonly page =
+    input.required<
+      Pick<FormPage<unknown>, 'goBack' | 'isChanged' | 'isInvalid' | 'isSaving' | 'isSubmitted' | 'submit'>
+    >();
   /** Translation keys. */
   readonly titleText = input.required<string>();
   readonly submitText = input('save');
@@ -40,7 +46,18 @@ export class FormPageComponent {
   readonly isReadOnly = input(false, { transform: booleanAttribute });
   /** Lets an incomplete form be sent, which then shows what is missing. */
   readonly isAlwaysEnabled = input(false, { transform: booleanAttribute });
+  /** There is nothing to save until something was changed. */
+  readonly needsChange = input(false, { transform: booleanAttribute });
+  /** The record that fills the form hasn't arrived. */
+  readonly isLoading = input(false);
 
+  readonly isSubmitted = computed(() => this.page().isSubmitted());
+
+  protected readonly canSubmit = computed(
+    () =>
+      (this.isAlwaysEnabled() || !this.page().isInvalid()) &&
+      (!this.needsChange() || this.page().isChanged()),
+  );
   protected readonly isAway = computed(() => !!this.savingText() && this.page().isSaving());
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -67,7 +84,7 @@ export class FormPageComponent {
   /** Goes to the field that is wrong, which may be out of view. */
   private showFirstError(): boolean {
     const field = this.host.querySelector<HTMLElement>(
-      '.mat-form-field-invalid :is(input, textarea, mat-select)',
+      ':is(.mat-form-field-invalid, .field-box.invalid) :is(input, textarea, mat-select)',
     );
     field?.focus();
     return !!field;

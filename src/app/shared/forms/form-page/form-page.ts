@@ -35,14 +35,16 @@ export interface FormPageOptions<Answer> {
 export class FormPage<Answer> {
   private readonly notices = inject(SnackBarNotificationService);
   private readonly leave = injectGoBack();
-  private readonly isSubmitted = signal(false);
+  private readonly submitted = signal(false);
   private readonly saving = signal(false);
   private readonly validity = controlSignal(
     () => this.options.form,
-    form => ({ isInvalid: form.invalid }),
+    form => ({ isInvalid: form.invalid, isChanged: form.dirty }),
   );
 
   readonly isSaving = this.saving.asReadonly();
+  readonly isSubmitted = this.submitted.asReadonly();
+  readonly isChanged = computed(() => !!this.validity()?.isChanged);
   readonly isInvalid = computed(() => !!this.validity()?.isInvalid);
 
   /** What is being saved is saved, even when the user has gone elsewhere meanwhile. */
@@ -70,7 +72,7 @@ export class FormPage<Answer> {
 
   submit(): void {
     const { form, save, success, saved, backTo } = this.options;
-    this.isSubmitted.set(true);
+    this.submitted.set(true);
     if (form.invalid || this.isSaving()) {
       return;
     }
@@ -80,7 +82,7 @@ export class FormPage<Answer> {
       .subscribe({
         next: answer => {
           form.markAsPristine();
-          this.isSubmitted.set(false);
+          this.submitted.set(false);
           const message = typeof success === 'function' ? success(answer) : success;
           if (message) {
             this.notices.success(message);

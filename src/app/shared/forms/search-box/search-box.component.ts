@@ -19,7 +19,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
         autocomplete="off"
         [formControl]="inputField()"
         [placeholder]="placeholder() | translate"
-        [attr.aria-label]="placeholder() | translate"
+        [attr.aria-label]="labelText() ?? placeholder() | translate"
       />
     </mat-form-field>
   `,
@@ -48,4 +48,6 @@ export class SearchBoxComponent {
   /** As wide as its place, also on wide screens. */
   readonly isFull = input(false, { transform: booleanAttribute });
   readonly placeholder = input('search');
+  /** What screen readers call it where a page has several. */
+  readonly labelText = input<string>();
 }

@@ -7,6 +7,7 @@ import {
   afterRenderEffect,
   inject,
   input,
+  viewChild,
 } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatProgressBar } from '@angular/material/progress-bar';
@@ -21,13 +22,19 @@ import { TablePage } from './table-page';
  *       <trelva-search-box [inputField]="filters.controls.filter" />
  *       <table mat-table [trelvaTableRows]="users">…</table>
  *     </trelva-table-page>
+ *
+ * Filters stand under their columns in a second header row, which needs no column definitions:
+ *
+ *     <tr *matHeaderRowDef="[]" class="filters">
+ *       @for (column of columns; track column) { <td>@if (column === 'status') {…}</td> }
+ *     </tr>
  */
 @Component({
   selector: 'trelva-table-page',
   imports: [CdkScrollable, MatButton, MatProgressBar, TablePaginationButtonComponent, TranslatePipe],
   templateUrl: './table-page.component.html',
   styleUrl: './table-page.component.scss',
-  host: { class: 'card compact' },
+  host: { class: 'card compact', '(focusin)': 'focused = $event.target' },
   // The progress bar moves although nothing else is animated.
   viewProviders: [{ provide: ANIMATION_MODULE_TYPE, useValue: 'BrowserAnimations' }],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -37,10 +44,21 @@ export class TablePageComponent {
     input.required<
       Pick<
         TablePage<unknown>,
-        'hasFailed' | 'hasMore' | 'isEmpty' | 'isLoading' | 'page' | 'retry' | 'showNext' | 'showPrevious'
+        | 'hasFailed'
+        | 'hasMore'
+        | 'isEmpty'
+        | 'isLoading'
+        | 'page'
+        | 'retry'
+        | 'rows'
+        | 'showNext'
+        | 'showPrevious'
       >
     >();
   readonly emptyMessage = input('no_data_found');
+
+  private readonly rowsBox = viewChild.required<ElementRef<HTMLElement>>('rowsBox');
+  protected focused: EventTarget | null = null;
 
   constructor() {
     const card = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -51,5 +69,19 @@ export class TablePageComponent {
         card.scrollIntoView();
       }
     });
+    afterRenderEffect(() => {
+      this.table().rows();
+      this.table().hasFailed();
+      this.keepFocus();
+    });
+  }
+
+  /** When the button that had the focus is gone with its row, or leads no further, the table takes over. */
+  private keepFocus(): void {
+    const { focused } = this;
+    const isGone = focused instanceof HTMLElement && (!focused.isConnected || focused.matches(':disabled'));
+    if (isGone && (document.activeElement === document.body || document.activeElement === focused)) {
+      this.rowsBox().nativeElement.focus({ preventScroll: true });
+    }
   }
 }

@@ -46,6 +46,7 @@ export class TablePage<Row, Query = unknown> {
   private readonly selectedKeys = signal<ReadonlySet<unknown>>(new Set());
 
   readonly initialSort: Sort;
+  readonly key: (row: Row) => unknown;
   readonly rows = computed(() => this.shown().rows);
   readonly page = computed(() => this.shown().page);
   readonly hasMore = computed(() => this.shown().hasMore);
@@ -62,6 +63,7 @@ export class TablePage<Row, Query = unknown> {
 
   constructor(private readonly options: TablePageOptions<Row, Query>) {
     this.initialSort = options.sort;
+    this.key = options.key;
     this.wanted = { page: 0, sort: options.sort, query: undefined as Query };
     effect(() => {
       const query = options.query?.();

@@ -4,7 +4,7 @@ import { MatSort } from '@angular/material/sort';
 import { MatTable } from '@angular/material/table';
 import { TablePage } from './table-page';
 
-type Rows<Row> = Pick<TablePage<Row>, 'initialSort' | 'rows' | 'sortBy'>;
+type Rows<Row> = Pick<TablePage<Row>, 'initialSort' | 'key' | 'rows' | 'sortBy'>;
 
 /** Gives a table its rows and sorts by its headers: `<table mat-table [trelvaTableRows]="users">`. */
 @Directive({ selector: 'table[trelvaTableRows]', hostDirectives: [MatSort] })
@@ -14,7 +14,10 @@ export class TableRowsDirective<Row> implements OnInit {
   readonly table = input.required<Rows<Row>>({ alias: 'trelvaTableRows' });
 
   constructor() {
-    inject<MatTable<Row>>(MatTable).dataSource = toObservable(computed(() => this.table().rows()));
+    const table = inject<MatTable<Row>>(MatTable);
+    table.dataSource = toObservable(computed(() => this.table().rows()));
+    // A row that is loaded again keeps its elements, and with them the keyboard's place.
+    table.trackBy = (_, row) => this.table().key(row);
     this.sort.disableClear = true;
     this.sort.sortChange.pipe(takeUntilDestroyed()).subscribe(sort => this.table().sortBy(sort));
   }

@@ -18,16 +18,14 @@ import { plainText } from '@app/core/language/text-key';
         labelText="First name"
         showAsterisk
         [inputField]="fields.firstName"
-        [isInvalid]="page.isFieldInvalid(fields.firstName)"
-        errorMessage="field_required"
+        [errorTexts]="{ required: 'field_required' }"
       />
       <trelva-date-picker labelText="Date of birth" [inputDate]="fields.dateOfBirth" />
       <trelva-form-simple-input
         class="wide"
         labelText="Email (the server knows every address but yours)"
         [inputField]="fields.email"
-        [isInvalid]="page.isFieldInvalid(fields.email)"
-        [errorConditions]="page.getConditions(fields.email, emailErrors)"
+        [errorTexts]="emailErrors"
       />
     </trelva-form-page>
   `,

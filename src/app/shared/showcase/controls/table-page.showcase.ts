@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormControl, FormGroup } from '@angular/forms';
 import { MatButton, MatIconButton } from '@angular/material/button';
 import { MatCheckbox } from '@angular/material/checkbox';
-import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatMenuModule } from '@angular/material/menu';
-import { MatSelectModule } from '@angular/material/select';
 import { MatSortHeader } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
 import { delay, of } from 'rxjs';
@@ -12,6 +10,7 @@ import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { SelectFilterComponent } from '@app/shared/lists/table-page/select-filter.component';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
 import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
@@ -35,14 +34,12 @@ const USERS = Array.from({ length: 46 }, (_, userId) => {
     AvatarComponent,
     MatButton,
     MatCheckbox,
-    MatFormFieldModule,
     MatIconButton,
     MatMenuModule,
-    MatSelectModule,
     MatSortHeader,
     MatTableModule,
-    ReactiveFormsModule,
     SearchBoxComponent,
+    SelectFilterComponent,
     SvgIconComponent,
     TablePageComponent,
     TableRowsDirective,
@@ -52,13 +49,15 @@ const USERS = Array.from({ length: 46 }, (_, userId) => {
 })
 export default class TablePageShowcase {
   protected readonly columns = ['select', 'avatar', 'firstname', 'lastname', 'status', 'actions'];
-  protected readonly filterColumns = this.columns.map(column =>
-    column === 'status' ? 'filterByStatus' : `${column}Filter`,
-  );
+  protected readonly statuses = [
+    { value: '', text: 'All users' },
+    { value: 'Active', text: 'Active users' },
+    { value: 'Suspended', text: 'Suspended' },
+  ];
 
   protected readonly filters = new FormGroup({
     filter: new FormControl(''),
-    status: new FormControl(''),
+    status: new FormControl('', { nonNullable: true }),
   });
   protected readonly users = new TablePage({
     sort: { active: 'lastname', direction: 'asc' },

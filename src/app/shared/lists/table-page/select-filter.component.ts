@@ -1,0 +1,34 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MatSelectModule } from '@angular/material/select';
+import { TranslatePipe } from '@ngx-translate/core';
+
+export interface FilterOption<Value> {
+  value: Value;
+  /** A translation key. */
+  text: string;
+}
+
+/** A choice in the filter row of a table. */
+@Component({
+  selector: 'trelva-select-filter',
+  imports: [MatSelectModule, ReactiveFormsModule, TranslatePipe],
+  template: `
+    <mat-form-field class="quiet">
+      <mat-select [aria-label]="labelText() | translate" [formControl]="control()" [panelWidth]="null">
+        @for (option of options(); track option.value) {
+          <mat-option [value]="option.value">{{ option.text | translate }}</mat-option>
+        }
+      </mat-select>
+    </mat-form-field>
+  `,
+  // Whatever is chosen, its column keeps its width.
+  styles: ':host { display: block; width: 160px; }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SelectFilterComponent<Value> {
+  readonly control = input.required<FormControl<Value>>();
+  readonly options = input.required<readonly FilterOption<Value>[]>();
+  /** What screen readers call it: as a rule the key of its column's title. */
+  readonly labelText = input.required<string>();
+}
