@@ -70,7 +70,11 @@ export class ChatSocketService {
 
   /** Uploads the files, then sends. When an upload fails, so does the stream, and nothing is sent. */
   sendTextMessage({ channelId, message = '', files = [], repliedMessageId }: TextMessage): Observable<void> {
-    return defer(() => this.upload(channelId, files)).pipe(
+    return defer(() => {
+      // Not after the upload: by then the draft may be the next message.
+      this.store.dispatch(removeDraftMessage({ channelId }));
+      return this.upload(channelId, files);
+    }).pipe(
       map(attachedMedia => {
         const clientUuid = crypto.randomUUID();
         const pending: PendingChatMessage = {
@@ -86,7 +90,6 @@ export class ChatSocketService {
           status: 'PENDING',
         };
         this.send(frameOf(pending));
-        this.store.dispatch(removeDraftMessage({ channelId }));
         this.store.dispatch(addNewMessageAsPending({ message: pending }));
       }),
     );

@@ -10,7 +10,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
   imports: [MatDialogClose, MatDialogTitle, MatIconButton, SvgIconComponent, TranslatePipe],
   template: `
     <h2 mat-dialog-title>{{ text() | translate }}</h2>
-    <button matIconButton [mat-dialog-close]="closeResult()" [aria-label]="'close' | translate">
+    <button matIconButton [disabled]="isLocked()" [mat-dialog-close]="closeResult()" [aria-label]="'close' | translate">
       <trelva-svg-icon icon="close--small" size="medium" />
     </button>
   `,
@@ -19,5 +19,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 })
 export class DialogTitleComponent {
   readonly text = input.required<string>();
+  /** While the dialog must stay open. */
+  readonly isLocked = input(false);
   readonly closeResult = input<unknown>('');
 }

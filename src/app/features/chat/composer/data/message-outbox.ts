@@ -1,0 +1,48 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { ChatSocketService } from '@app/core/chat/chat-socket.service';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { Subject, finalize } from 'rxjs';
+import { WrittenMessage } from './message-form';
+
+/**
+ * Sends written messages. An upload outlasts the conversation that it began in, so a message whose upload
+ * failed waits here until its channel's composer takes it back.
+ */
+@Injectable({ providedIn: 'root' })
+export class MessageOutbox {
+  private readonly socket = inject(ChatSocketService);
+  private readonly notices = inject(SnackBarNotificationService);
+
+  private readonly uploads = signal<readonly { channelId: number }[]>([]);
+  private readonly unsent = new Map<number, WrittenMessage[]>();
+  private readonly failures = new Subject<void>();
+  readonly failed$ = this.failures.asObservable();
+
+  isUploading(channelId: number): boolean {
+    return this.uploads().some(upload => upload.channelId === channelId);
+  }
+
+  send(channelId: number, written: WrittenMessage): void {
+    const { message, attachedFiles: files, replyMessage } = written;
+    const upload = { channelId };
+    if (files.length) {
+      this.uploads.update(uploads => [...uploads, upload]);
+    }
+    this.socket
+      .sendTextMessage({ channelId, message, files, repliedMessageId: replyMessage?.messageId })
+      .pipe(finalize(() => this.uploads.update(uploads => uploads.filter(other => other !== upload))))
+      .subscribe({
+        error: (failure: unknown) => {
+          this.unsent.set(channelId, [...this.takeBack(channelId), written]);
+          this.failures.next();
+          this.notices.failure(failure);
+        },
+      });
+  }
+
+  takeBack(channelId: number): WrittenMessage[] {
+    const messages = this.unsent.get(channelId) ?? [];
+    this.unsent.delete(channelId);
+    return messages;
+  }
+}

@@ -1,0 +1,31 @@
+import { ChatChannelProfileDTO } from '@app/api/model/chat-channel-profile-dto';
+import { MessageDTO } from '@app/api/model/message-dto';
+import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
+
+/**
+ * The time up to which every member has read, in milliseconds; nothing while the mark of one is missing.
+ * `history` is in the order of time, with its read marks.
+ */
+export function readByAllUntil(
+  history: readonly Pick<MessageDTO, 'messageType' | 'timestamp' | 'user'>[],
+  { userCount, users }: Pick<ChatChannelProfileDTO, 'userCount' | 'users'>,
+): number | undefined {
+  const marks = new Map<number | undefined, string>();
+  const gone = new Set<number | undefined>();
+  for (const { messageType, user, timestamp = '' } of history) {
+    if (messageType === 'SYSTEM_LEAVE') {
+      marks.delete(user?.userId);
+      gone.add(user?.userId);
+    } else if (messageType === 'SYSTEM_JOIN') {
+      gone.delete(user?.userId);
+    } else if (messageType === 'SYSTEM_READ') {
+      marks.set(user?.userId, timestamp);
+      gone.delete(user?.userId);
+    }
+  }
+  // The profile still counts those who have left since it was loaded.
+  const members = userCount - users.filter(({ userId }) => gone.has(userId)).length;
+  return marks.size && marks.size === members
+    ? Math.min(...[...marks.values()].map(timestamp => parseUtcTimestamp(timestamp).getTime()))
+    : undefined;
+}

@@ -1,0 +1,106 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { MatIconButton } from '@angular/material/button';
+import { ActivatedRoute, RouterLink } from '@angular/router';
+import { ChatPollReport } from '@app/api/model/chat-poll-report';
+import { injectGoBack } from '@app/shared/forms/form-page/go-back';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
+import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ChatPollAnswerComponent } from '../ui/chat-poll-answer.component';
+
+/** How a poll was answered, for its author. */
+@Component({
+  selector: 'trelva-chat-poll-report-page',
+  imports: [
+    AsyncPipe,
+    AvatarComponent,
+    ChatPollAnswerComponent,
+    MatIconButton,
+    NgxDatePipe,
+    RouterLink,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @let poll = report();
+    <section class="page page-reading">
+      <header class="page-header">
+        <button
+          matIconButton
+          class="back"
+          [attr.aria-label]="'back' | translate"
+          (click)="goBack('/messages')"
+        >
+          <trelva-svg-icon icon="back--medium" />
+        </button>
+        <h1 class="title-in-bar">{{ 'poll_report' | translate }}</h1>
+      </header>
+      <div class="card author">
+        <span class="details">{{ 'poll_created_by' | translate }}:</span>
+        <trelva-avatar
+          showText
+          [isCursorPointer]="false"
+          [logoUrl]="poll.creator.avatar?.tiny ?? poll.creator.avatar?.url"
+          [titleText]="poll.creator.screenName"
+        />
+      </div>
+      <div class="card">
+        <p class="details">{{ poll.timestamp | ngxDate: 'mediumDate' | async }}</p>
+        <h2>{{ poll.question }}</h2>
+        @for (option of poll.optionSummary; track option.id) {
+          <a [routerLink]="['vote', option.id]">
+            <trelva-chat-poll-answer
+              showChevron
+              [answer]="option.title"
+              [isHighestVote]="option.leading"
+              [percentage]="option.percentage + '%'"
+              [showResults]="!!poll.answeredCount"
+              [voteCount]="option.count"
+            />
+          </a>
+        }
+        <p class="details">
+          {{
+            'total_answer_received'
+              | translate: { answeredCount: poll.answeredCount, totalCount: poll.totalCount }
+          }}
+        </p>
+      </div>
+    </section>
+  `,
+  styles: `
+    .card {
+      display: grid;
+      gap: 8px;
+      overflow-wrap: anywhere;
+    }
+
+    .author {
+      margin-block-end: 16px;
+    }
+
+    h2 {
+      margin-block: -4px 8px;
+    }
+
+    a {
+      border-radius: var(--mat-sys-corner-extra-small);
+
+      &:hover {
+        --answer-frame: var(--mat-sys-primary);
+
+        text-decoration: none;
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ChatPollReportPageComponent {
+  private readonly data = toSignal(inject(ActivatedRoute).data, { requireSync: true });
+  protected readonly goBack = injectGoBack();
+
+  protected readonly report = computed(() => this.data()['pollReport'] as ChatPollReport);
+}

@@ -1,0 +1,89 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { MatIconButton } from '@angular/material/button';
+import { MatSortHeader } from '@angular/material/sort';
+import { MatTableModule } from '@angular/material/table';
+import { ActivatedRoute } from '@angular/router';
+import { ChatPollOptionDetails } from '@app/api/model/chat-poll-option-details';
+import { ReportingApiService } from '@app/api/reporting/reporting-api.service';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { injectGoBack } from '@app/shared/forms/form-page/go-back';
+import { TablePage } from '@app/shared/lists/table-page/table-page';
+import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
+import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
+import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EMPTY, map, tap } from 'rxjs';
+
+/** Who chose one answer of a poll. */
+@Component({
+  selector: 'trelva-chat-vote-details',
+  imports: [
+    AsyncPipe,
+    AvatarComponent,
+    MatIconButton,
+    MatSortHeader,
+    MatTableModule,
+    NgxDatePipe,
+    SvgIconComponent,
+    TablePageComponent,
+    TableRowsDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './chat-vote-details.component.html',
+  styles: `
+    .option {
+      margin-block-end: 16px;
+      overflow-wrap: anywhere;
+    }
+
+    .mat-column-VOTE_TIME {
+      width: 1%;
+      text-align: end;
+      white-space: nowrap;
+    }
+
+    th.mat-column-VOTE_TIME {
+      direction: rtl;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ChatVoteDetailsComponent {
+  private readonly reportingApi = inject(ReportingApiService);
+  private readonly route = inject(ActivatedRoute);
+  protected readonly goBack = injectGoBack();
+
+  // Both are called "id" in the address.
+  private readonly pollParams = toSignal(this.route.parent?.paramMap ?? EMPTY);
+  private readonly optionParams = toSignal(this.route.paramMap, { requireSync: true });
+  protected readonly ids = computed(() => ({
+    appId: Number(this.pollParams()?.get('id')),
+    optionId: Number(this.optionParams().get('id')),
+  }));
+
+  protected readonly columns = ['SCREEN_NAME', 'VOTE_TIME'];
+  protected readonly option = signal<ChatPollOptionDetails['pollOption'] | undefined>(undefined);
+  protected readonly voters = new TablePage({
+    sort: { active: 'VOTE_TIME', direction: 'desc' },
+    query: this.ids,
+    load: ({ page, sort, query: { appId, optionId } }) =>
+      this.reportingApi
+        .getChatPollOptionUsingGET(
+          appId,
+          optionId,
+          sort.active,
+          sort.direction === 'asc' ? 'ASC' : 'DESC',
+          page,
+          APP_CONSTANTS.pageSize,
+        )
+        .pipe(
+          tap(({ pollOption }) => this.option.set(pollOption)),
+          map(({ voters }) => voters),
+        ),
+    key: voter => voter,
+  });
+}
