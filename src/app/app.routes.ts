@@ -29,7 +29,7 @@ const notHereYet: LoadArea = () =>
   ]);
 
 export const ROOT_ROUTES: Routes = [
-  area('messages', notHereYet),
+  area('messages', () => import('@app/features/chat/chat.routes').then(m => m.chatRoutes)),
   area('management', () =>
     import('@app/features/management/management.routes').then(m => m.managementRoutes),
   ),
@@ -48,7 +48,12 @@ export const ROOT_ROUTES: Routes = [
     import('@app/features/notifications/notifications.routes').then(m => m.notificationsRoutes),
   ),
   area('ravlex', notHereYet),
-  { ...area('contacts', notHereYet), outlet: 'header-side' },
+  {
+    ...area('contacts', () =>
+      import('@app/features/chat/contacts/contacts.routes').then(m => m.contactsRoutes),
+    ),
+    outlet: 'header-side',
+  },
   {
     path: 'lisoma-login',
     data: { queryParamName: 'jwtToken', loginType: 'LisomaJWTLogin', isAllowedToLoginOnError: false },

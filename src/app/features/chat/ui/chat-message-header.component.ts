@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { MatTooltip } from '@angular/material/tooltip';
-import { RouterLink } from '@angular/router';
 import { ChatChannelProfileDTO } from '@app/api/model/chat-channel-profile-dto';
 import { VideoChatApiService } from '@app/api/video-chat/video-chat-api.service';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
@@ -13,6 +12,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { switchMap } from 'rxjs';
+import { SidePanel } from '../details/side-panel';
 import { selectCurrentChannel } from '../state';
 import { ChannelNameComponent } from './channel-name.component';
 
@@ -25,7 +25,6 @@ import { ChannelNameComponent } from './channel-name.component';
     ChannelNameComponent,
     MatIconButton,
     MatTooltip,
-    RouterLink,
     SvgIconComponent,
     TranslatePipe,
   ],
@@ -55,15 +54,15 @@ import { ChannelNameComponent } from './channel-name.component';
           <trelva-svg-icon icon="chat-room--medium" />
         </button>
       }
-      <a
+      <button
         matIconButton
+        type="button"
         [attr.aria-label]="'chat_details' | translate"
         [matTooltip]="'chat_details' | translate"
-        [routerLink]="['/messages', channel.channelId, { outlets: { side: ['info', 'details'] } }]"
-        [skipLocationChange]="isLarge()"
+        (click)="sidePanel.open('details')"
       >
         <trelva-svg-icon icon="info--medium" />
-      </a>
+      </button>
     }
   `,
   styles: `
@@ -103,6 +102,7 @@ export class ChatMessageHeaderComponent {
   readonly isVideoChatEnabled = input(false, { transform: booleanAttribute });
 
   protected readonly isLarge = isLargeScreen();
+  protected readonly sidePanel = new SidePanel();
   protected readonly goBack = injectGoBack();
   /** Until the profile has come, the list's record stands in for it. */
   protected readonly channel = computed(() => this.channelProfile()?.channel ?? this.listed());

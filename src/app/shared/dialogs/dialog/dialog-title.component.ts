@@ -10,7 +10,12 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
   imports: [MatDialogClose, MatDialogTitle, MatIconButton, SvgIconComponent, TranslatePipe],
   template: `
     <h2 mat-dialog-title>{{ text() | translate }}</h2>
-    <button matIconButton [disabled]="isLocked()" [mat-dialog-close]="closeResult()" [aria-label]="'close' | translate">
+    <button
+      matIconButton
+      [disabled]="isLocked()"
+      [mat-dialog-close]="closeResult()"
+      [aria-label]="'close' | translate"
+    >
       <trelva-svg-icon icon="close--small" size="medium" />
     </button>
   `,

@@ -1,26 +1,48 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MatIconButton } from '@angular/material/button';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatInputModule } from '@angular/material/input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { controlSignal } from '../field/control-signal';
 
 /** A search field. It holds the text at once; lists load by its `settledValue`. */
 @Component({
   selector: 'trelva-search-box',
-  imports: [MatFormFieldModule, MatInputModule, ReactiveFormsModule, SvgIconComponent, TranslatePipe],
+  imports: [
+    MatFormFieldModule,
+    MatIconButton,
+    MatInputModule,
+    ReactiveFormsModule,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   template: `
     <mat-form-field class="quiet">
       <trelva-svg-icon matPrefix icon="search--small" />
       <input
+        #input
         matInput
         type="search"
         enterkeyhint="search"
         autocomplete="off"
+        [class.has-clear]="hasClear()"
         [formControl]="inputField()"
         [placeholder]="placeholder() | translate"
         [attr.aria-label]="labelText() ?? placeholder() | translate"
       />
+      @if (hasClear() && text()) {
+        <button
+          matIconButton
+          matSuffix
+          type="button"
+          [attr.aria-label]="'clear' | translate"
+          (click)="inputField().setValue(''); input.focus()"
+        >
+          <trelva-svg-icon icon="close--small" />
+        </button>
+      }
     </mat-form-field>
   `,
   styles: `
@@ -29,7 +51,11 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
       width: 100%;
     }
 
-    trelva-svg-icon {
+    .has-clear::-webkit-search-cancel-button {
+      display: none;
+    }
+
+    [matPrefix] {
       box-sizing: content-box;
       padding-inline: 14px 4px;
     }
@@ -50,4 +76,8 @@ export class SearchBoxComponent {
   readonly placeholder = input('search');
   /** What screen readers call it where a page has several. */
   readonly labelText = input<string>();
+  /** A button that empties the field, in every browser and for the keyboard too. */
+  readonly hasClear = input(false, { transform: booleanAttribute });
+
+  protected readonly text = controlSignal(this.inputField, ({ value }) => value);
 }

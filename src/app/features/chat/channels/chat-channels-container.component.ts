@@ -1,0 +1,154 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChatSocketService } from '@app/core/chat/chat-socket.service';
+import {
+  selectAllChannelsMuted,
+  selectCurrentUserId,
+  selectGlobalSearchChannels,
+  selectGlobalSearchChatQuery,
+  selectIsCurrentAccountSocketOnline,
+} from '@app/core/store';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
+import { Store } from '@ngrx/store';
+import { Subject, debounceTime, distinctUntilChanged, filter, map } from 'rxjs';
+import {
+  ChatChannelActions,
+  selectChannelsState,
+  selectCurrentChannelId,
+  selectVisibleChannels,
+} from '../state';
+import { ChatChannelsSearchComponent, createSearchForm } from './chat-channels-search.component';
+import { ChatChannelsUnmuteComponent } from './chat-channels-unmute.component';
+import { ChannelPages, ChatChannelsListComponent } from './list/chat-channels-list.component';
+
+/** The column of channels. While a hit of the global search is open, it shows the channels with hits. */
+@Component({
+  selector: 'trelva-chat-channels-container',
+  imports: [
+    ChatChannelsListComponent,
+    ChatChannelsSearchComponent,
+    ChatChannelsUnmuteComponent,
+    LoadingFailedComponent,
+  ],
+  template: `
+    <trelva-chat-channels-search [isDisabled]="showsHits()" [searchForm]="searchForm" />
+    @if (areAllMuted()) {
+      <trelva-chat-channels-unmute [userId]="userId()" />
+    }
+    @if (hasFirstPageFailed()) {
+      <trelva-loading-failed (retry)="reload()" />
+    }
+    @if (!hasFirstPageFailed() || channels.items().length) {
+      <trelva-chat-channels-list
+        [activeChannelId]="channelId()"
+        [channels]="channels"
+        [currentUserId]="userId()"
+        [isFiltered]="isFiltered()"
+        (changeReadStatus)="changeReadStatus($event.channelId, $event.isRead)"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      min-width: 0;
+    }
+
+    trelva-loading-failed {
+      padding: 16px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ChatChannelsContainerComponent {
+  private readonly store = inject(Store);
+  private readonly socket = inject(ChatSocketService);
+
+  private readonly state = this.store.selectSignal(selectChannelsState);
+  private readonly ownChannels = this.store.selectSignal(selectVisibleChannels);
+  private readonly foundChannels = this.store.selectSignal(selectGlobalSearchChannels);
+  private readonly chatQuery = this.store.selectSignal(selectGlobalSearchChatQuery);
+  private readonly isOnline = this.store.selectSignal(selectIsCurrentAccountSocketOnline);
+  private readonly scrolledToEnd = new Subject<void>();
+
+  protected readonly userId = this.store.selectSignal(selectCurrentUserId);
+  protected readonly channelId = this.store.selectSignal(selectCurrentChannelId);
+  protected readonly areAllMuted = this.store.selectSignal(selectAllChannelsMuted);
+  protected readonly searchForm = createSearchForm();
+  protected readonly showsHits = computed(() => !!this.chatQuery());
+  protected readonly isFiltered = computed(
+    () => !!this.state().currentSearch || this.state().channelType !== 'ALL',
+  );
+  protected readonly hasFirstPageFailed = computed(
+    () => !this.showsHits() && this.state().failedPage === 'first',
+  );
+  protected readonly channels: ChannelPages = {
+    items: computed(() => (this.showsHits() ? this.foundChannels() : this.ownChannels())),
+    hasMore: computed(() => !this.showsHits() && this.state().hasMore),
+    isLoading: computed(() => !this.showsHits() && this.state().isLoading),
+    hasFailed: computed(() => !this.showsHits() && this.state().failedPage === 'next'),
+    loadMore: () => (this.channels.hasFailed() ? this.loadNextPage() : this.scrolledToEnd.next()),
+  };
+
+  constructor() {
+    const { search, type } = this.searchForm.controls;
+    search.valueChanges
+      .pipe(
+        debounceTime(APP_CONSTANTS.debounceInMs),
+        map(text => text ?? ''),
+        distinctUntilChanged(),
+        takeUntilDestroyed(),
+      )
+      .subscribe(text => this.store.dispatch(ChatChannelActions.searchChannels({ search: text })));
+    type.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.reload());
+    this.scrolledToEnd
+      .pipe(
+        debounceTime(APP_CONSTANTS.debounceInMs),
+        filter(() => this.channels.hasMore() && !this.channels.isLoading()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.loadNextPage());
+
+    effect(() => {
+      const showsHits = this.showsHits();
+      untracked(() => this.switchForm(showsHits));
+    });
+    // A conversation that is opened by its address shows before the socket is there to take the mark.
+    effect(() => {
+      const channelId = this.channelId();
+      if (channelId !== null && this.isOnline()) {
+        untracked(() => this.socket.markChannelRead(channelId));
+      }
+    });
+  }
+
+  protected reload(): void {
+    this.store.dispatch(
+      ChatChannelActions.changeChannelsType({ channelType: this.searchForm.controls.type.value }),
+    );
+  }
+
+  protected changeReadStatus(channelId: number, isRead: boolean): void {
+    if (isRead) {
+      this.socket.markChannelRead(channelId);
+    } else {
+      this.socket.markChannelUnread(channelId);
+    }
+  }
+
+  private loadNextPage(): void {
+    this.store.dispatch(ChatChannelActions.nextChannelPage());
+  }
+
+  /** Either way the form announces its values. The list so loads anew, with what became unread elsewhere. */
+  private switchForm(isInert: boolean): void {
+    if (isInert) {
+      this.searchForm.reset({ search: '', type: 'ALL' }, { emitEvent: false });
+      this.searchForm.disable();
+    } else {
+      this.searchForm.enable();
+    }
+  }
+}

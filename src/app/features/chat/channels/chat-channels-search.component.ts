@@ -1,0 +1,96 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { MatIconButton } from '@angular/material/button';
+import { MatButtonToggleModule } from '@angular/material/button-toggle';
+import { MatTooltip } from '@angular/material/tooltip';
+import { ChannelFilter } from '@app/core/store/chat/chat-channel.actions';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+export const createSearchForm = () =>
+  new FormGroup({
+    search: new FormControl(''),
+    type: new FormControl<ChannelFilter>('ALL', { nonNullable: true }),
+  });
+
+/** Above the channels: search, a new chat, and which kinds to show. */
+@Component({
+  selector: 'trelva-chat-channels-search',
+  imports: [
+    MatButtonToggleModule,
+    MatIconButton,
+    MatTooltip,
+    ReactiveFormsModule,
+    SearchBoxComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <trelva-search-box hasClear isFull [inputField]="searchForm().controls.search" />
+    <button
+      matIconButton
+      type="button"
+      [attr.aria-label]="'start_a_new_chat' | translate"
+      [disabled]="isDisabled()"
+      [matTooltip]="'start_a_new_chat' | translate"
+      (click)="createChannel()"
+    >
+      <trelva-svg-icon icon="new-chat--medium" />
+    </button>
+    <mat-button-toggle-group
+      hideSingleSelectionIndicator
+      [attr.aria-label]="'chat' | translate"
+      [formControl]="searchForm().controls.type"
+    >
+      <mat-button-toggle value="ALL">{{ 'All' | translate }}</mat-button-toggle>
+      <mat-button-toggle value="SINGLE_AND_GROUP">{{ 'my_chats' | translate }}</mat-button-toggle>
+      <mat-button-toggle value="TEAM">{{ 'team_chats' | translate }}</mat-button-toggle>
+    </mat-button-toggle-group>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr) auto;
+      align-items: center;
+      gap: 16px 8px;
+      padding: 16px;
+    }
+
+    :host(.inert) {
+      cursor: not-allowed;
+    }
+
+    button {
+      margin-inline-end: -8px;
+    }
+
+    mat-button-toggle-group {
+      grid-column: 1 / -1;
+    }
+
+    mat-button-toggle {
+      flex: 1 1 auto;
+    }
+  `,
+  host: { '[class.inert]': 'isDisabled()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ChatChannelsSearchComponent {
+  private readonly dialogs = inject(DialogService);
+
+  readonly searchForm = input.required<ReturnType<typeof createSearchForm>>();
+  readonly isDisabled = input(false);
+
+  protected async createChannel(): Promise<void> {
+    const result = await this.dialogs.open(() =>
+      import('./creation/chat-channel-creation-dialog.component').then(
+        m => m.ChatChannelCreationDialogComponent,
+      ),
+    );
+    if (result?.resetSearchForm) {
+      this.searchForm().controls.type.setValue('ALL');
+    }
+  }
+}
