@@ -1,0 +1,338 @@
+import { ItemPublicDTO } from '@app/api/model/item-public-dto';
+import { LotResponseResultDTO } from '@app/api/model/lot-response-result-dto';
+import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
+import { ModuleSidebarResolver, QuizDetailsResolver } from '../../data/content.resolvers';
+import { QuizPlayExitGuard } from '../data/quiz-play-exit.guard';
+import { FakeServer } from '@testing/fake-server';
+import { EmptyPage } from '@testing/client';
+import { attachment, multiple, playDetails, single } from '@testing/learning';
+import { Page, openPage } from '@testing/page';
+import { loadQuizPlayPage } from '../../index';
+
+const PLAY = '/learn/5/content/9/play';
+const DETAILS = '/learn/5/content/9';
+const UNLOCKED = { id: 11, title: 'Trivia', quizType: 'QUIZ', isBonusContent: false, isLocked: false };
+
+interface Case {
+  details?: Partial<QuizPlayDetailsDTO>;
+  items?: ItemPublicDTO[];
+  logic?: object;
+  result?: Partial<LotResponseResultDTO> | object;
+  address?: string;
+  prepare?: (server: FakeServer) => void;
+}
+
+function open({ details, items = [single(1)], logic, result, address = PLAY, prepare }: Case = {}) {
+  const lot = { lotId: 21, gameId: 9, title: 'Beans', sequence: 1, itemList: items, rolePlayChatChannelId: 77 };
+  const server = new FakeServer()
+    .on('/quiz_details', () => playDetails(details))
+    .on('/sidebar', () => ({ sections: [], content: [{ appId: 9 }, { appId: 10 }] }))
+    .on('GET /rest/apps/9/play', () => ({ lot, opponentResponseLot: { responseLotId: 3, responseItemList: [] }, ...logic }))
+    .on('/respond', () => ({ isPlayable: true, playStatus: 'REPEAT', responseLot: { lotId: 21, sequence: 1 }, ...result }))
+    .on('/terminate', () => null);
+  prepare?.(server);
+  const play = {
+    loadComponent: loadQuizPlayPage,
+    resolve: { details: QuizDetailsResolver },
+    canDeactivate: [QuizPlayExitGuard],
+    runGuardsAndResolvers: 'paramsOrQueryParamsChange' as const,
+  };
+  const children = [
+    { path: ':contentId/play', ...play },
+    { path: ':contentId/versus/:opponentId', ...play },
+    { path: ':contentId', component: EmptyPage },
+  ];
+  const routes = [
+    { path: 'learn/:moduleId/content', resolve: { sidebar: ModuleSidebarResolver }, children },
+    { path: 'loose', children },
+  ];
+  return openPage(address, { routes, server, enterprise: { chatEnabled: true } });
+}
+
+async function answer(page: Page, ...options: string[]): Promise<void> {
+  for (const name of [...options, 'submit_answer']) {
+    await page.press(name);
+  }
+}
+
+async function playOneQuestion(page: Page): Promise<void> {
+  await page.press('next');
+  await answer(page, 'Arabica');
+  await page.press('next');
+}
+
+async function pressInDialog(page: Page, title: string, button: string): Promise<void> {
+  const dialog = await page.dialog();
+  expect(dialog.title()).toBe(title);
+  await dialog.press(button);
+  await vi.waitFor(() => expect(dialog.isOpen()).toBe(false));
+  await page.settle();
+}
+
+const arrivesAt = (page: Page, address: string) => vi.waitFor(() => expect(page.address()).toBe(address));
+const lesson: Case = { details: { quizType: 'LESSON' }, items: [attachment(1)] };
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+describe('a level', () => {
+  it('records answers by their place in the item, however the options are shuffled', async () => {
+    vi.spyOn(Math, 'random').mockReturnValue(0);
+    const page = await open({ items: [single(1), attachment(2), multiple(3)] });
+    await page.press('next');
+    expect(page.texts('mat-radio-button')).toEqual(['Liberica', 'Arabica', 'Robusta']);
+    expect(page.button('submit_answer')).toBeUndefined();
+    await answer(page, 'Robusta');
+    await page.press('next');
+    await page.press('next');
+    await answer(page, 'Heat', 'Darkness', 'Oxygen', 'Darkness');
+    await page.press('next');
+
+    expect(page.server.asked('/respond')).toEqual([expect.stringContaining('/rest/apps/9/lot/21/respond?moduleId=5')]);
+    expect(page.server.sent('/respond')).toMatchObject([
+      {
+        ...{ lotId: 21, userId: 1, sequence: 1, opponentResponseLotId: 3 },
+        responseItemList: [
+          { itemId: 1, answerIndex: 0, wasCorrect: false },
+          { itemId: 2, itemType: 'ITEM_ATTACHMENT' },
+          { itemId: 3, answerIndexes: [0, 2], collectedTotalPoints: 15 },
+        ],
+      },
+    ]);
+    expect(page.text('h2')).toBe('quiz_result');
+  });
+
+  it('doesn’t count a choice that was not submitted in time', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
+    const page = await open({ items: [single(1, { duration: 20 }), single(2)] });
+    await page.press('next');
+    await page.press('Arabica');
+    vi.advanceTimersByTime(20_000);
+    vi.useRealTimers();
+    await pressInDialog(page, 'quiz_timeout_title', 'OK');
+    expect(page.text('[role=timer]')).toBe('time_left 00:00:00');
+    expect([page.field('Arabica')?.checked, page.text('.right'), page.text('.verdict')]).toEqual([false, 'Arabica', 'wrong']);
+
+    await page.press('next');
+    expect(page.text('[role=timer]')).toBeUndefined();
+    await answer(page, 'Arabica');
+    await page.press('next');
+    expect(page.server.sent('/respond')).toMatchObject([
+      { responseItemList: [{ answerIndex: -1, answerIndexes: [-1], duration: 20 }, { wasCorrect: true }] },
+    ]);
+  });
+
+  it.each([
+    ['Robusta', false, true],
+    ['Arabica', false, false],
+    ['Arabica', true, true],
+  ])('answered with %s (always explained: %s) is explained: %s', async (option, alwaysShowExplanation, isExplained) => {
+    const page = await open({ details: { alwaysShowExplanation }, items: [single(1, { explanationAfterSubmit: 'It likes the cold.' })] });
+    await page.press('next');
+    expect(page.text()).not.toContain('It likes the cold.');
+    await answer(page, option);
+    expect(page.text()?.includes('It likes the cold.')).toBe(isExplained);
+  });
+
+  it('that fails to load is asked for again', async () => {
+    const page = await open({ prepare: server => server.fail('GET /rest/apps/9/play') });
+    page.server.heal('GET /rest/apps/9/play');
+    await page.press('try_again');
+    expect(page.text('h2')).toBe('Beans');
+  });
+
+  it('of a lesson that fails to be sent is not given up without a question', async () => {
+    const page = await open({ ...lesson, prepare: server => server.fail('/respond') });
+    await page.press('mark_as_completed');
+    await page.press('close');
+    expect((await page.dialog()).text('p')).toBe('exit_quiz_unsent_answers');
+    await pressInDialog(page, 'exit_quiz', 'not_now');
+
+    page.server.heal('/respond');
+    await page.press('send_again');
+    await arrivesAt(page, DETAILS);
+    const [first, second] = page.server.sent('/respond');
+    expect(second).toEqual(first);
+  });
+
+  it('that is submitted after the learner has left leads nowhere', async () => {
+    const page = await open(lesson);
+    const held = page.server.hold('/respond');
+    await page.press('mark_as_completed');
+    void page.router.navigateByUrl('/home');
+    await pressInDialog(page, 'exit_quiz', 'exit');
+    await arrivesAt(page, '/home');
+    held[0]!.answer({ isPlayable: true, playStatus: 'REPEAT', responseLot: {} });
+    await page.settle();
+    expect(page.address()).toBe('/home');
+  });
+});
+
+describe('an attachment', () => {
+  const medium = (id: number, mime: string, more = {}) =>
+    attachment(id, { attachment: { mediaUUID: 'm', url: `https://media.example/${id}`, name: 'Notes', mime, ...more } });
+  const start = async (page: Page, selector: string) => {
+    page.host.querySelector(selector)!.dispatchEvent(new Event('play'));
+    await page.settle();
+  };
+
+  it('has to be started, each for itself', async () => {
+    const page = await open({ ...lesson, items: [medium(1, 'video/mp4'), medium(2, 'video/mp4')] });
+    expect(page.button('next')).toBeUndefined();
+    await start(page, 'video');
+    await page.press('next');
+    expect(page.button('mark_as_completed')).toBeUndefined();
+    await start(page, 'video');
+    expect(page.button('mark_as_completed')).toBeDefined();
+  });
+
+  it('need not be started by who has played the content before', async () => {
+    const page = await open({ details: { quizType: 'LESSON', hasBeenPlayedAtLeastOnce: true }, items: [medium(1, 'video/mp4')] });
+    expect(page.button('mark_as_completed')).toBeDefined();
+  });
+
+  it('that no player takes is passed by downloading it', async () => {
+    const page = await open({ ...lesson, items: [medium(1, 'text/csv')] });
+    page.server.hold('media.example');
+    expect([page.button('open'), page.button('mark_as_completed')]).toEqual([undefined, undefined]);
+    await page.press('tooltip_download_file');
+    expect(page.server.asked('media.example')).toHaveLength(1);
+    expect(page.button('mark_as_completed')).toBeDefined();
+  });
+
+  it.each([
+    ['YOUTUBE', 'trelva-youtube-player'],
+    ['VIMEO', 'trelva-vimeo-player'],
+  ])('on %s shows only that player', async (mediaLocation, player) => {
+    const page = await open({ ...lesson, items: [medium(1, 'video/mp4', { mediaLocation })] });
+    expect([...page.host.querySelectorAll('trelva-quiz-attachment > *')].map(one => one.localName)).toEqual([player]);
+  });
+});
+
+describe('after the last level', () => {
+  it.each([
+    ['next_content', '/learn/5/content/10'],
+    ['exit', DETAILS],
+  ])('"%s" ends the play without another question and opens %s', async (button, address) => {
+    const page = await open();
+    await playOneQuestion(page);
+    await page.press('finish');
+    await pressInDialog(page, 'continue_to_the_next_content', button);
+    await arrivesAt(page, address);
+    expect(page.server.asked('/terminate?moduleId=5')).toHaveLength(1);
+  });
+
+  it('a test tells its verdict first, and only then what stays locked', async () => {
+    const details = playDetails();
+    const page = await open({
+      details: { app: { ...details.app, isTest: true } },
+      result: { playSuccess: 'FINISHED', playStatus: 'DONE', unlockedLearningContent: [{ ...UNLOCKED, isLocked: true }] },
+    });
+    await playOneQuestion(page);
+    expect([page.text('h2'), page.hasDialog()]).toEqual(['quiz_result_didnt_pass', false]);
+    await page.press('next');
+    await pressInDialog(page, 'oh_no', 'close');
+    expect([page.address(), page.text('h2'), page.button('repeat')]).toEqual([PLAY, 'quiz_result', undefined]);
+  });
+
+  it('a lesson leaves by itself and tells what it has unlocked', async () => {
+    const locked = { ...UNLOCKED, id: 12, title: 'Exam', isLocked: true };
+    const page = await open({ ...lesson, result: { unlockedLearningContent: [locked, UNLOCKED] } });
+    await page.press('mark_as_completed');
+    await arrivesAt(page, DETAILS);
+    const dialog = await page.dialog();
+    expect(dialog.texts('p, .title')).toEqual(['you_have_now_unlocked', 'Trivia', 'did_not_meet_requirement_to_unlock_content_sub', 'Exam']);
+    await dialog.press(/Trivia/);
+    await arrivesAt(page, '/learn/5/content/11');
+  });
+
+  it('a chat with the opponent that can’t be started is reported', async () => {
+    const app = { ...playDetails().app, playAgainstOpponent: true };
+    const page = await open({
+      address: `${DETAILS}/versus/2`,
+      details: { app, playAgainstOpponent: true },
+      logic: { opponent: { userId: 2, screenName: 'Ben' } },
+      prepare: server => server.fail('/channel/create'),
+    });
+    expect(page.server.asked('/play?opponentId=2&moduleId=5')).toHaveLength(1);
+    await playOneQuestion(page);
+    await page.press('start_a_conversation');
+    await page.expectNotice('server_error');
+    expect(page.server.sent('/channel/create')).toEqual([{ users: [2, 1] }]);
+  });
+});
+
+describe('leaving', () => {
+  it('a quiz asks first', async () => {
+    const page = await open();
+    await page.press('close');
+    await pressInDialog(page, 'exit_quiz', 'not_now');
+    expect([page.address(), page.server.asked('/terminate')]).toEqual([PLAY, []]);
+    await page.press('close');
+    await pressInDialog(page, 'exit_quiz', 'exit');
+    await arrivesAt(page, DETAILS);
+    expect(page.server.asked('/terminate')).toHaveLength(1);
+  });
+
+  it.each([
+    ['/auth/refresh', {}],
+    ['/home', { bypassQuizGuard: true }],
+  ])('for %s with %o leaves the play alone', async (address, state) => {
+    const page = await open();
+    await page.router.navigateByUrl(address, { state });
+    expect([page.address(), page.server.asked('/terminate')]).toEqual([address, []]);
+  });
+
+  it.each<[string, Case]>([
+    ['the server fails', { prepare: server => server.fail('/terminate') }],
+    ['there is no module', { address: '/loose/9/play' }],
+  ])('is possible when %s', async (_, circumstances) => {
+    const page = await open({ ...lesson, ...circumstances });
+    void page.router.navigateByUrl('/home');
+    expect((await page.dialog()).text('p')).toBe('exit_quiz_failed');
+    await pressInDialog(page, 'exit_quiz', 'exit_anyway');
+    await arrivesAt(page, '/home');
+  });
+
+  it('a framed lesson records the visit with its length', async () => {
+    const page = await open({ ...lesson, details: { quizType: 'LESSON', contentType: 'HTML' }, result: { unlockedLearningContent: [UNLOCKED] } });
+    const later = Date.now() + 90_000;
+    vi.spyOn(Date, 'now').mockReturnValue(later);
+    await page.goTo('/home');
+    const duration = expect.toSatisfy(seconds => seconds >= 90 && seconds < 100);
+    const visit = { itemId: 1, userId: 1, itemType: 'ITEM_ATTACHMENT', sequence: 1, duration };
+    expect(page.server.sent('/respond')).toEqual([
+      { responseLotId: 3, opponentResponseLotId: 3, lotId: 21, userId: 1, sequence: 1, duration, responseItemList: [visit] },
+    ]);
+    expect([page.address(), (await page.dialog()).title()]).toEqual(['/home', 'well_done']);
+  });
+
+  it('a running roleplay offers the feedback first', async () => {
+    const page = await open({
+      details: { quizType: 'LESSON', contentType: 'ROLEPLAY_CHATBOT' },
+      prepare: server => server.on('/end_session', () => null),
+    });
+    await page.press('close');
+    await pressInDialog(page, 'exit_roleplay_session', 'get_feedback');
+    expect(page.server.asked('/77/end_session?quizId=9&moduleId=5')).toHaveLength(1);
+    expect(page.button('get_feedback')?.getAttribute('aria-disabled')).toBe('true');
+    void page.router.navigateByUrl('/home');
+    await pressInDialog(page, 'exit_quiz', 'not_now');
+    expect(page.address()).toBe(PLAY);
+  });
+});
+
+it('a restarted roleplay asks for a new conversation without ending the play', async () => {
+  const page = await open({ details: { contentType: 'ROLEPLAY_CHATBOT' } });
+  await page.press('restart');
+  await pressInDialog(page, 'restart_session', 'restart');
+  await vi.waitFor(() => expect(page.server.asked('GET /rest/apps/9/play')).toHaveLength(2));
+  expect(page.server.asked('/terminate')).toEqual([]);
+});
+
+it('a content that can’t be loaded is unavailable', async () => {
+  const page = await open({ prepare: server => server.fail('/quiz_details') });
+  expect(page.address()).toBe('/error/unavailable');
+});
