@@ -38,7 +38,12 @@ export const playDetails = (changes?: Partial<QuizPlayDetailsDTO>): QuizPlayDeta
     ...{ isTest: false, isLocked: false, playAgainstOpponent: false },
   },
   ...{ totalCount: 1, questionCount: 1, playStatus: 'START', playCount: 0, progress: 0 },
-  ...{ isPlayable: true, hasBeenPlayedAtLeastOnce: false, isRepetitionAllowed: true, availableRepetitions: -1 },
+  ...{
+    isPlayable: true,
+    hasBeenPlayedAtLeastOnce: false,
+    isRepetitionAllowed: true,
+    availableRepetitions: -1,
+  },
   ...{ alwaysShowExplanation: false, playAgainstOpponent: false, forceBotOpponents: false },
   ...{ isBonusContent: false, bonusContentExpired: false },
   ...changes,

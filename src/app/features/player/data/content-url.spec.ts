@@ -3,7 +3,10 @@ import { findNextContentId } from './content-url';
 
 const entries = (...ids: number[]): ModuleOutlineEntry[] =>
   ids.map(appId => ({ appId, title: '', isBonusContent: false, playStatus: 'START' }));
-const section = (...ids: number[]) => ({ section: { id: 1, title: '', behindSchedule: false }, content: entries(...ids) });
+const section = (...ids: number[]) => ({
+  section: { id: 1, title: '', behindSchedule: false },
+  content: entries(...ids),
+});
 
 it.each<[string, ModuleSidebarDTO | undefined, number | undefined]>([
   ['in the next section', { sections: [section(1, 2), section(), section(3)], content: entries(2, 9) }, 3],

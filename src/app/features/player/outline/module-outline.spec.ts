@@ -23,7 +23,11 @@ function open(isLarge: boolean, sidebar: object = outline()) {
       children: [{ path: ':contentId', component: EmptyPage }],
     },
   ];
-  return openPage('/learn/5/content/9', { routes, isLarge, server: new FakeServer().on('/5/sidebar', () => sidebar) });
+  return openPage('/learn/5/content/9', {
+    routes,
+    isLarge,
+    server: new FakeServer().on('/5/sidebar', () => sidebar),
+  });
 }
 
 async function emit(page: Page, type: 'toggle_drawer' | 'REFRESH_SIDENAV_CONTENT'): Promise<void> {

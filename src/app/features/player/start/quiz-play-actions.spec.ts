@@ -19,7 +19,10 @@ it('finds an opponent after the first search has failed', async () => {
   const server = new FakeServer()
     .fail('/opponents')
     .on('filter=be', () => [{ userId: 2, screenName: 'Ben', points: 30 }]);
-  const page = await openPage(QuizPlayActionsComponent, { server, inputs: { ...inputs, showOpponentSelector: true } });
+  const page = await openPage(QuizPlayActionsComponent, {
+    server,
+    inputs: { ...inputs, showOpponentSelector: true },
+  });
   await page.press('play_against_opponent');
   await page.press('choose_opponent');
   const dialog = await page.dialog();

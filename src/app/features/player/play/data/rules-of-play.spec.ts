@@ -5,7 +5,12 @@ import { QuizType } from '@app/api/model/quiz-play-details';
 import { Countdown } from './countdown';
 import { LevelPlay } from './level-play';
 import { randomPermutation } from './option-order';
-import { InternalQuizType, actionAfterSubmission, buildQuizSteps, getInternalQuizType } from './play-sequence';
+import {
+  InternalQuizType,
+  actionAfterSubmission,
+  buildQuizSteps,
+  getInternalQuizType,
+} from './play-sequence';
 import { checkAnswer, getDurationInSeconds, recordVisit } from './scoring';
 import { attachment, multiple, single } from '@testing/learning';
 
@@ -28,7 +33,13 @@ describe('the steps of a level', () => {
   it('counts only questions, but matches the opponent’s answers to all items', () => {
     const theirs = [recordVisit(single(1), 2, 11), recordVisit(attachment(2), 2, 22)];
     const steps = buildQuizSteps(details, 'LESSON', items, theirs).slice(0, -1);
-    expect(steps.map(step => [step.currentQuestionIndex, step.totalQuestionCount, step.opponentResponse?.duration])).toEqual([
+    expect(
+      steps.map(step => [
+        step.currentQuestionIndex,
+        step.totalQuestionCount,
+        step.opponentResponse?.duration,
+      ]),
+    ).toEqual([
       [0, 2, 11],
       [-1, 2, 22],
       [1, 2, undefined],
@@ -63,15 +74,37 @@ describe('scoring', () => {
     ['one, right', single(1), [1], { ...won, answerIndex: 1, answerIndexes: [] }],
     ['one, wrong', single(1), [0], { ...lost, answerIndex: 0, answerIndexes: [] }],
     ['one, too late', single(1), undefined, { ...lost, answerIndex: -1, answerIndexes: [-1] }],
-    ['the second of two equal texts', single(1, { options: ['Yes', 'Yes'] }), [1], { ...won, answerIndex: 1, answerIndexes: [] }],
+    [
+      'the second of two equal texts',
+      single(1, { options: ['Yes', 'Yes'] }),
+      [1],
+      { ...won, answerIndex: 1, answerIndexes: [] },
+    ],
     ['several, ticked backwards', multiple(1), [2, 0], { ...won, answerIndex: -1, answerIndexes: [0, 2] }],
     ['several, one missing', multiple(1), [0], { ...lost, answerIndex: -1, answerIndexes: [0] }],
     ['several, one too many', multiple(1), [0, 1, 2], { ...lost, answerIndex: -1, answerIndexes: [0, 1, 2] }],
     ['several, none ticked', multiple(1), [], { ...lost, answerIndex: -1, answerIndexes: [] }],
-    ['none right, none ticked', multiple(1, { caPoses: [] }), [], { ...won, answerIndex: -1, answerIndexes: [] }],
-    ['none right, too late', multiple(1, { caPoses: [] }), undefined, { ...lost, answerIndex: -1, answerIndexes: [-1] }],
+    [
+      'none right, none ticked',
+      multiple(1, { caPoses: [] }),
+      [],
+      { ...won, answerIndex: -1, answerIndexes: [] },
+    ],
+    [
+      'none right, too late',
+      multiple(1, { caPoses: [] }),
+      undefined,
+      { ...lost, answerIndex: -1, answerIndexes: [-1] },
+    ],
   ])('%s', (_, item, chosen, expected) => {
-    const always = { itemId: 1, userId: 7, itemType: item.itemType, sequence: 1, duration: 4, availableTotalPoints: 15 };
+    const always = {
+      itemId: 1,
+      userId: 7,
+      itemType: item.itemType,
+      sequence: 1,
+      duration: 4,
+      availableTotalPoints: 15,
+    };
     expect(checkAnswer(item, 7, 4, chosen)).toStrictEqual({ ...always, ...expected });
   });
 
@@ -123,9 +156,16 @@ describe('the countdown', () => {
 
 it('a level takes one answer for each question and is never skipped through', () => {
   const itemList = [single(1), single(2)];
-  const opponentResponseLot = { responseLotId: 9, responseItemList: itemList.map(item => checkAnswer(item, 2, 1, [1])) };
+  const opponentResponseLot = {
+    responseLotId: 9,
+    responseItemList: itemList.map(item => checkAnswer(item, 2, 1, [1])),
+  };
   const steps = buildQuizSteps({ app: {} }, 'SBL', itemList, opponentResponseLot.responseItemList);
-  const level = new LevelPlay({ lot: { lotId: 1, gameId: 1, title: '', sequence: 1, itemList }, opponentResponseLot }, steps, 7);
+  const level = new LevelPlay(
+    { lot: { lotId: 1, gameId: 1, title: '', sequence: 1, itemList }, opponentResponseLot },
+    steps,
+    7,
+  );
 
   level.answer(undefined);
   level.answer([1]);

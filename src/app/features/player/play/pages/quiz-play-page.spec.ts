@@ -23,12 +23,28 @@ interface Case {
 }
 
 function open({ details, items = [single(1)], logic, result, address = PLAY, prepare }: Case = {}) {
-  const lot = { lotId: 21, gameId: 9, title: 'Beans', sequence: 1, itemList: items, rolePlayChatChannelId: 77 };
+  const lot = {
+    lotId: 21,
+    gameId: 9,
+    title: 'Beans',
+    sequence: 1,
+    itemList: items,
+    rolePlayChatChannelId: 77,
+  };
   const server = new FakeServer()
     .on('/quiz_details', () => playDetails(details))
     .on('/sidebar', () => ({ sections: [], content: [{ appId: 9 }, { appId: 10 }] }))
-    .on('GET /rest/apps/9/play', () => ({ lot, opponentResponseLot: { responseLotId: 3, responseItemList: [] }, ...logic }))
-    .on('/respond', () => ({ isPlayable: true, playStatus: 'REPEAT', responseLot: { lotId: 21, sequence: 1 }, ...result }))
+    .on('GET /rest/apps/9/play', () => ({
+      lot,
+      opponentResponseLot: { responseLotId: 3, responseItemList: [] },
+      ...logic,
+    }))
+    .on('/respond', () => ({
+      isPlayable: true,
+      playStatus: 'REPEAT',
+      responseLot: { lotId: 21, sequence: 1 },
+      ...result,
+    }))
     .on('/terminate', () => null);
   prepare?.(server);
   const play = {
@@ -90,7 +106,9 @@ describe('a level', () => {
     await answer(page, 'Heat', 'Darkness', 'Oxygen', 'Darkness');
     await page.press('next');
 
-    expect(page.server.asked('/respond')).toEqual([expect.stringContaining('/rest/apps/9/lot/21/respond?moduleId=5')]);
+    expect(page.server.asked('/respond')).toEqual([
+      expect.stringContaining('/rest/apps/9/lot/21/respond?moduleId=5'),
+    ]);
     expect(page.server.sent('/respond')).toMatchObject([
       {
         ...{ lotId: 21, userId: 1, sequence: 1, opponentResponseLotId: 3 },
@@ -113,7 +131,11 @@ describe('a level', () => {
     vi.useRealTimers();
     await pressInDialog(page, 'quiz_timeout_title', 'OK');
     expect(page.text('[role=timer]')).toBe('time_left 00:00:00');
-    expect([page.field('Arabica')?.checked, page.text('.right'), page.text('.verdict')]).toEqual([false, 'Arabica', 'wrong']);
+    expect([page.field('Arabica')?.checked, page.text('.right'), page.text('.verdict')]).toEqual([
+      false,
+      'Arabica',
+      'wrong',
+    ]);
 
     await page.press('next');
     expect(page.text('[role=timer]')).toBeUndefined();
@@ -128,13 +150,19 @@ describe('a level', () => {
     ['Robusta', false, true],
     ['Arabica', false, false],
     ['Arabica', true, true],
-  ])('answered with %s (always explained: %s) is explained: %s', async (option, alwaysShowExplanation, isExplained) => {
-    const page = await open({ details: { alwaysShowExplanation }, items: [single(1, { explanationAfterSubmit: 'It likes the cold.' })] });
-    await page.press('next');
-    expect(page.text()).not.toContain('It likes the cold.');
-    await answer(page, option);
-    expect(page.text()?.includes('It likes the cold.')).toBe(isExplained);
-  });
+  ])(
+    'answered with %s (always explained: %s) is explained: %s',
+    async (option, alwaysShowExplanation, isExplained) => {
+      const page = await open({
+        details: { alwaysShowExplanation },
+        items: [single(1, { explanationAfterSubmit: 'It likes the cold.' })],
+      });
+      await page.press('next');
+      expect(page.text()).not.toContain('It likes the cold.');
+      await answer(page, option);
+      expect(page.text()?.includes('It likes the cold.')).toBe(isExplained);
+    },
+  );
 
   it('that fails to load is asked for again', async () => {
     const page = await open({ prepare: server => server.fail('GET /rest/apps/9/play') });
@@ -172,7 +200,9 @@ describe('a level', () => {
 
 describe('an attachment', () => {
   const medium = (id: number, mime: string, more = {}) =>
-    attachment(id, { attachment: { mediaUUID: 'm', url: `https://media.example/${id}`, name: 'Notes', mime, ...more } });
+    attachment(id, {
+      attachment: { mediaUUID: 'm', url: `https://media.example/${id}`, name: 'Notes', mime, ...more },
+    });
   const start = async (page: Page, selector: string) => {
     page.host.querySelector(selector)!.dispatchEvent(new Event('play'));
     await page.settle();
@@ -189,7 +219,10 @@ describe('an attachment', () => {
   });
 
   it('need not be started by who has played the content before', async () => {
-    const page = await open({ details: { quizType: 'LESSON', hasBeenPlayedAtLeastOnce: true }, items: [medium(1, 'video/mp4')] });
+    const page = await open({
+      details: { quizType: 'LESSON', hasBeenPlayedAtLeastOnce: true },
+      items: [medium(1, 'video/mp4')],
+    });
     expect(page.button('mark_as_completed')).toBeDefined();
   });
 
@@ -207,7 +240,9 @@ describe('an attachment', () => {
     ['VIMEO', 'trelva-vimeo-player'],
   ])('on %s shows only that player', async (mediaLocation, player) => {
     const page = await open({ ...lesson, items: [medium(1, 'video/mp4', { mediaLocation })] });
-    expect([...page.host.querySelectorAll('trelva-quiz-attachment > *')].map(one => one.localName)).toEqual([player]);
+    expect([...page.host.querySelectorAll('trelva-quiz-attachment > *')].map(one => one.localName)).toEqual([
+      player,
+    ]);
   });
 });
 
@@ -228,13 +263,21 @@ describe('after the last level', () => {
     const details = playDetails();
     const page = await open({
       details: { app: { ...details.app, isTest: true } },
-      result: { playSuccess: 'FINISHED', playStatus: 'DONE', unlockedLearningContent: [{ ...UNLOCKED, isLocked: true }] },
+      result: {
+        playSuccess: 'FINISHED',
+        playStatus: 'DONE',
+        unlockedLearningContent: [{ ...UNLOCKED, isLocked: true }],
+      },
     });
     await playOneQuestion(page);
     expect([page.text('h2'), page.hasDialog()]).toEqual(['quiz_result_didnt_pass', false]);
     await page.press('next');
     await pressInDialog(page, 'oh_no', 'close');
-    expect([page.address(), page.text('h2'), page.button('repeat')]).toEqual([PLAY, 'quiz_result', undefined]);
+    expect([page.address(), page.text('h2'), page.button('repeat')]).toEqual([
+      PLAY,
+      'quiz_result',
+      undefined,
+    ]);
   });
 
   it('a lesson leaves by itself and tells what it has unlocked', async () => {
@@ -243,7 +286,12 @@ describe('after the last level', () => {
     await page.press('mark_as_completed');
     await arrivesAt(page, DETAILS);
     const dialog = await page.dialog();
-    expect(dialog.texts('p, .title')).toEqual(['you_have_now_unlocked', 'Trivia', 'did_not_meet_requirement_to_unlock_content_sub', 'Exam']);
+    expect(dialog.texts('p, .title')).toEqual([
+      'you_have_now_unlocked',
+      'Trivia',
+      'did_not_meet_requirement_to_unlock_content_sub',
+      'Exam',
+    ]);
     await dialog.press(/Trivia/);
     await arrivesAt(page, '/learn/5/content/11');
   });
@@ -297,14 +345,26 @@ describe('leaving', () => {
   });
 
   it('a framed lesson records the visit with its length', async () => {
-    const page = await open({ ...lesson, details: { quizType: 'LESSON', contentType: 'HTML' }, result: { unlockedLearningContent: [UNLOCKED] } });
+    const page = await open({
+      ...lesson,
+      details: { quizType: 'LESSON', contentType: 'HTML' },
+      result: { unlockedLearningContent: [UNLOCKED] },
+    });
     const later = Date.now() + 90_000;
     vi.spyOn(Date, 'now').mockReturnValue(later);
     await page.goTo('/home');
     const duration = expect.toSatisfy(seconds => seconds >= 90 && seconds < 100);
     const visit = { itemId: 1, userId: 1, itemType: 'ITEM_ATTACHMENT', sequence: 1, duration };
     expect(page.server.sent('/respond')).toEqual([
-      { responseLotId: 3, opponentResponseLotId: 3, lotId: 21, userId: 1, sequence: 1, duration, responseItemList: [visit] },
+      {
+        responseLotId: 3,
+        opponentResponseLotId: 3,
+        lotId: 21,
+        userId: 1,
+        sequence: 1,
+        duration,
+        responseItemList: [visit],
+      },
     ]);
     expect([page.address(), (await page.dialog()).title()]).toEqual(['/home', 'well_done']);
   });
