@@ -1,5 +1,6 @@
 import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 
 const PRESSABLE = 'button, a, summary, [role=button], [role=menuitem], [role=option], [role=tab]';
 const FIELDS = 'input, textarea, select';
@@ -11,8 +12,21 @@ const { setTimeout: setRealTimeout } = globalThis;
 export async function settle(): Promise<void> {
   await new Promise(resolve => setRealTimeout(resolve));
   TestBed.tick();
-  await TestBed.inject(ApplicationRef).whenStable();
+  let isStable = false;
+  const stable = TestBed.inject(ApplicationRef)
+    .whenStable()
+    .then(() => (isStable = true));
+  while (!isStable && !isGuardAsking()) {
+    await Promise.race([stable, new Promise(resolve => setRealTimeout(resolve, 10))]);
+  }
+  if (!isStable) {
+    TestBed.tick();
+  }
 }
+
+/** A navigation that waits for the answer to a dialog keeps the application from ever being stable. */
+const isGuardAsking = () =>
+  !!document.querySelector(DialogHarness.selector) && !!TestBed.inject(Router).currentNavigation();
 
 const textOf = (element: Element) => element.textContent.replace(/\s+/g, ' ').trim();
 
