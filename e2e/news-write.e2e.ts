@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { PHONE, expect, expectAccessible, signIn, test } from './support';
 
 const PICTURE = 'platform/seed/pictures/lake.jpg';
@@ -175,6 +175,68 @@ test('comments', async ({ enter, company }) => {
   await expectAccessible(page, 'trelva-news-post-card');
 });
 
+test("keeps the keyboard's place among the comments, and forgets one that was cancelled", async ({
+  enter,
+}) => {
+  const page = await enter('jonas.keller', '/home/3001');
+  const comments = page.locator('trelva-news-comment > article');
+  const field = page.getByRole('textbox', { name: 'Write a comment' });
+  const press = (name: string) => button(page, name).last().press('Enter');
+  await press('Load previous comments');
+  await expect(comments).toHaveCount(8);
+  await expect(comments.and(page.locator(':focus'))).toHaveCount(1);
+
+  await field.fill('Never mind');
+  await press('Cancel');
+  await expect(page.locator('trelva-card-actions-container :focus')).toHaveCount(1);
+  await page.setViewportSize({ width: 1440, height: 500 });
+  await press('Comment');
+  await expect(comments).toHaveCount(5);
+  await expect(field).toBeFocused();
+  await expect(field).toBeInViewport({ ratio: 1 });
+  await expect(field).toHaveValue('');
+
+  await field.fill('Fine by me');
+  await press('Post');
+  await expect(comments.last()).toContainText('Fine by me');
+  await press('Edit');
+  await expect(field.first()).toBeFocused();
+  await press('Update');
+  await expect(comments.last()).toBeFocused();
+  await press('Delete');
+  await expect(page.getByText('Fine by me')).toBeHidden();
+  await expect(comments.last()).toBeFocused();
+
+  await press('Mark as read');
+  await expect(page.getByRole('img', { name: 'You have confirmed' })).toBeFocused();
+});
+
+test('publishes by its button only, with its blank lines, also when the author has gone back', async ({
+  enter,
+}) => {
+  const page = await enter('elena.marti');
+  await openEditor(page, 'The winter blend is here');
+  let release!: () => void;
+  const released = new Promise<void>(resolve => (release = resolve));
+  await page.route('**/rest/news/messages/*/edit', async route => {
+    await released;
+    await route.continue();
+  });
+  await title(page).fill('Two lines');
+  await title(page).press('Enter');
+  const text = page.locator('trelva-rich-text-editor').getByRole('textbox');
+  await text.press('ControlOrMeta+a');
+  await text.pressSequentially('One\n\nTwo');
+  await button(page, 'Save').click();
+
+  await page.evaluate(() => history.back());
+  await expect(page.getByRole('dialog', { name: 'Unsaved changes' })).toBeVisible();
+  release();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page).toHaveURL('/home');
+  await expect(card(page, 'Two lines').locator('trelva-read-more p').nth(1)).toHaveCSS('height', '24px');
+});
+
 test('answers a survey', async ({ enter, company }) => {
   const page = await enter('jonas.keller');
   await page.getByRole('link', { name: 'Fill out survey' }).click();
@@ -248,6 +310,26 @@ test.describe('on a phone', () => {
     // Not back to the page of the post, which is gone.
     await page.waitForURL('**/home');
     await expect(card(page, 'Found: one glove')).toBeHidden();
+  });
+
+  test('keeps long lines and tags within the screen', async ({ page, company }) => {
+    await page.route('**/rest/news/messages/3001/details', async route => {
+      const response = await route.fetch({
+        url: route.request().url().replace(`${company.id}.`, ''),
+        headers: { ...route.request().headers(), host: new URL(route.request().url()).host },
+      });
+      const long = 'W'.repeat(600);
+      await route.fulfill({
+        response,
+        json: { ...(await response.json()), message: `<pre>${long}</pre>`, tags: [long] },
+      });
+    });
+    await signIn(page, company, 'elena.marti', '/home/3001');
+    const rightEdge = (part: Locator) => part.evaluate(element => element.getBoundingClientRect().right);
+    expect(await rightEdge(page.locator('pre'))).toBeLessThan(390);
+    await button(page, 'More actions').click();
+    await page.getByRole('menuitem', { name: 'Edit' }).click();
+    expect(await rightEdge(page.locator('mat-chip-row [matChipRemove]').first())).toBeLessThan(390);
   });
 
   test('changes a comment that is pressed', async ({ page, company }) => {

@@ -232,6 +232,41 @@ test('holds only what is near the window, and stands still while pictures load',
   expect(await posts(page).count()).toBeLessThan(20);
 });
 
+test('closes a picture by "back", and leaves the history as it was', async ({ enter }) => {
+  const page = await enter('elena.marti', '/notification/all');
+  await page.getByRole('link', { name: /^News/ }).first().click();
+  await expect(post(page, HOURS)).toBeVisible();
+  await find(page, BLEND);
+  const picture = post(page, BLEND).locator('a[data-gallery]').first();
+  const gallery = page.locator('trelva-media-gallery dialog');
+  await picture.click();
+  await expect(gallery).toBeVisible();
+  await page.goBack();
+  await expect(gallery).toBeHidden();
+  await expect(page).toHaveURL('/home');
+  await expect(picture).toBeInViewport();
+
+  await picture.click();
+  await expect(gallery).toBeVisible();
+  await Promise.all([page.waitForEvent('framenavigated'), page.keyboard.press('Escape')]);
+  await page.goBack();
+  await expect(page).toHaveURL(/notification/);
+});
+
+test('opens the comments without a line, and loads them when it is back', async ({ enter, allowError }) => {
+  // Other parts of the feed miss their code meanwhile, and say so.
+  allowError(/ERR_INTERNET_DISCONNECTED|NG0750|version information/);
+  const page = await enter('jonas.keller');
+  await expect(post(page, HOURS)).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  await page.context().setOffline(true);
+  await action(page, HOURS, 'Comment').click();
+  await expect(action(page, HOURS, 'Try again')).toBeVisible();
+  await page.context().setOffline(false);
+  await action(page, HOURS, 'Try again').click();
+  await expect(page.locator('trelva-news-comment')).toHaveCount(5);
+});
+
 test('shows guests only what they may do', async ({ enter }) => {
   const page = await enter('marc.dubois');
   await expect(action(page, HOURS, 'Like')).toBeVisible();

@@ -115,7 +115,7 @@ const tag = createHash('sha256')
 await writeFormatted(
   path.join(DATA, 'icon-set.data.ts'),
   `// Written by tools/icons.js.
-  ${drawn.map(file => `import ${nameOf(file)} from '../../../assets/icons/${file}' with { loader: 'text' };`).join('\n')}
+  ${drawn.map(file => `import ${nameOf(file)} from '../../../../assets/icons/${file}' with { loader: 'text' };`).join('\n')}
 
   /** Changes with the illustrations, so that browsers keep their files until then. */
   export const ICON_SET_TAG = '${tag}';

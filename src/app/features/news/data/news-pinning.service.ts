@@ -19,6 +19,12 @@ export interface NewsPinRequest {
   pinnedDate?: string;
 }
 
+const REPLACE_QUESTION = {
+  title: 'Pin to Top',
+  message: 'pin_news_replace_warning',
+  primaryButtonText: 'OK',
+  secondaryButtonText: 'close',
+} as const;
 const PIN = { success: 'pin_news_success_alert', error: 'pin_news_failed_alert' } as const;
 const UNPIN = { success: 'unpin_news_success', error: 'unpin_news_failed_alert' } as const;
 const ADD_END = { success: 'pinned_news_time_add_success', error: 'pinned_news_time_add_error' } as const;
@@ -46,8 +52,12 @@ export class NewsPinningService {
       return;
     }
     if (pinnedEnterpriseNewsId !== undefined) {
-      const isSure = await this.dialogs.open(() =>
-        import('../ui/pin-dialog/news-pin-dialog.component').then(m => m.NewsPinDialogComponent),
+      const isSure = await this.dialogs.open(
+        () =>
+          import('@app/shared/dialogs/confirmation-dialog.component').then(
+            m => m.ConfirmationDialogComponent,
+          ),
+        { data: REPLACE_QUESTION },
       );
       if (!isSure) {
         return;

@@ -71,6 +71,19 @@ export function newsPostForm() {
   });
 }
 
+/** Some things can't be changed once a post is out, and no time is needed for one that goes out at once. */
+export function enableNewsPostForm(form: NewsPostForm, isPublished: boolean): void {
+  const { controls } = form;
+  form.enable();
+  if (isPublished) {
+    controls.isRequestReadConfirmation.disable();
+    controls.isDisableComments.disable();
+  }
+  if (!controls.isSchedulePostEnabled.value) {
+    controls.scheduledTimestampForm.disable();
+  }
+}
+
 /** What the editor begins with: the post to edit, else what is known of the new one. */
 export function toNewsPostFormValue(
   news: NewsDTO | undefined,

@@ -1,6 +1,6 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, effect, inject } from '@angular/core';
 import { CanDeactivate } from '@angular/router';
-import { Observable, from, map, of } from 'rxjs';
+import { Observable, Subject, from, of } from 'rxjs';
 import { DialogService } from '../dialog/dialog.service';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { UnsavedChangesDialogComponent } from './unsaved-changes-dialog.component';
@@ -15,7 +15,8 @@ export interface PageWithForm {
 export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
   private readonly dialogs = inject(DialogService);
   private readonly drafts = inject(DraftsService);
-  private answer?: Promise<boolean | undefined>;
+  private readonly injector = inject(Injector);
+  private answer?: Promise<boolean>;
 
   canDeactivate(page: PageWithForm): Observable<boolean> {
     // Nobody can stay on a page of an account that is gone; its drafts wait for the next sign-in.
@@ -23,7 +24,16 @@ export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
       return of(true);
     }
     // A second attempt while the question is open waits for the same answer.
-    this.answer ??= this.dialogs.open(UnsavedChangesDialogComponent).finally(() => (this.answer = undefined));
-    return from(this.answer).pipe(map(leaves => leaves === true));
+    this.answer ??= this.ask(page).finally(() => (this.answer = undefined));
+    return from(this.answer);
+  }
+
+  private async ask(page: PageWithForm): Promise<boolean> {
+    // A save that was under way may end meanwhile, and with it the question.
+    const saved = new Subject<void>();
+    const watch = effect(() => page.isFormDirty() || saved.next(), { injector: this.injector });
+    const leaves = await this.dialogs.open(UnsavedChangesDialogComponent, { until: saved });
+    watch.destroy();
+    return leaves ?? !page.isFormDirty();
   }
 }

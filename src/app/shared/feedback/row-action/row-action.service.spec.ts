@@ -28,7 +28,8 @@ describe('actions that talk to the server', () => {
     TestBed.configureTestingModule({ providers: [provideRouter([]), provideTranslateService()] });
     const fixture = TestBed.createComponent(Host);
     const loader = TestbedHarnessEnvironment.documentRootLoader(fixture);
-    const press = async (text: string) => (await loader.getHarness(MatButtonHarness.with({ text }))).click();
+    const press = async (text: string) =>
+      (await vi.waitFor(() => loader.getHarness(MatButtonHarness.with({ text })))).click();
     return { fixture, press };
   }
 
@@ -50,6 +51,16 @@ describe('actions that talk to the server', () => {
       await press('delete');
       await vi.waitFor(() => expect(reload).toHaveBeenCalledExactlyOnceWith('answer'));
       await vi.waitFor(() => expect(notice()).toBe('deleted'));
+    });
+
+    it('sends nothing while one of the same name runs', () => {
+      setup();
+      const answer = new Subject<string>();
+      run({ once: 'like 1', request: () => answer });
+      expect(run({ once: 'like 1' }).request).not.toHaveBeenCalled();
+      expect(run({ once: 'like 2' }).request).toHaveBeenCalled();
+      answer.error(busy);
+      expect(run({ once: 'like 1' }).request).toHaveBeenCalled();
     });
 
     it('does nothing after a no', async () => {

@@ -28,7 +28,7 @@ import { FormPage } from './form-page';
   templateUrl: './form-page.component.html',
   styleUrl: './form-page.component.scss',
   providers: [{ provide: SubmittedForm, useExisting: FormPageComponent }],
-  host: { class: 'page page-reading' },
+  host: { '(keydown)': 'holdEnter($event)', class: 'page page-reading' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FormPageComponent implements SubmittedForm {
@@ -57,7 +57,9 @@ export class FormPageComponent implements SubmittedForm {
     () =>
       (this.isAlwaysEnabled() || !this.page().isInvalid()) &&
       (!this.needsChange() || this.page().isChanged()),
-  );
+  ); /** For what goes out to others and can't be called back: Enter in a field doesn't send it. */
+  readonly isSentByButtonOnly = input(false, { transform: booleanAttribute });
+
   protected readonly isAway = computed(() => !!this.savingText() && this.page().isSaving());
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -73,6 +75,12 @@ export class FormPageComponent implements SubmittedForm {
       }
       wasSaving = isSaving;
     });
+  }
+
+  protected holdEnter(event: KeyboardEvent): void {
+    if (this.isSentByButtonOnly() && event.key === 'Enter' && event.target instanceof HTMLInputElement) {
+      event.preventDefault();
+    }
   }
 
   protected submit(event: Event): void {

@@ -9,6 +9,7 @@ import {
   SnackBarNotificationService,
 } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { UiText } from '@app/core/language/text-key';
+import { Router } from '@angular/router';
 import { injectGoBack } from './go-back';
 
 export interface FormPageOptions<Answer> {
@@ -34,6 +35,7 @@ export interface FormPageOptions<Answer> {
  */
 export class FormPage<Answer> {
   private readonly notices = inject(SnackBarNotificationService);
+  private readonly router = inject(Router);
   private readonly leave = injectGoBack();
   private readonly submitted = signal(false);
   private readonly saving = signal(false);
@@ -55,6 +57,7 @@ export class FormPage<Answer> {
   }
 
   isFormDirty(): boolean {
+    this.saving(); // Who waits for the answer hears when a save has ended.
     return this.options.form.dirty;
   }
 
@@ -88,7 +91,8 @@ export class FormPage<Answer> {
             this.notices.success(message);
           }
           saved?.(answer);
-          if (backTo) {
+          // The user may be on their way out already.
+          if (backTo && !this.router.currentNavigation()) {
             this.goBack();
           }
         },
@@ -99,6 +103,13 @@ export class FormPage<Answer> {
   goBack(): void {
     if (!this.isClosed) {
       this.leave(this.options.backTo ?? '/');
+    }
+  }
+
+  /** Leaves for another page than the one before, which takes this one's place in the history. */
+  leaveFor(address: string): void {
+    if (!this.isClosed) {
+      void this.router.navigateByUrl(address, { replaceUrl: true });
     }
   }
 

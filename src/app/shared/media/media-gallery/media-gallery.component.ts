@@ -3,6 +3,7 @@ import {
   Component,
   ElementRef,
   afterNextRender,
+  inject,
   input,
   linkedSignal,
   output,
@@ -10,6 +11,9 @@ import {
 } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationStart, Router } from '@angular/router';
+import { filter, fromEvent, merge } from 'rxjs';
 import { SvgIconComponent } from '../svg-icon/svg-icon.component';
 
 export interface GallerySlide {
@@ -29,17 +33,39 @@ export interface GallerySlide {
 export class MediaGalleryComponent {
   readonly slides = input.required<readonly GallerySlide[]>();
   readonly start = input(0);
+  /** "Back" closes the gallery and leaves the page beneath it as it is. */
+  readonly hasOwnHistoryEntry = input(false);
   readonly closed = output();
 
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
   protected readonly current = linkedSignal(this.start);
+  private isInHistory = false;
 
   constructor() {
     afterNextRender(() => {
       this.dialog().nativeElement.showModal();
       this.show(this.start(), 'instant');
+      if (this.hasOwnHistoryEntry()) {
+        // Not through `Location`: to the router this stays the entry that it knows.
+        history.pushState(history.state, '');
+        this.isInHistory = true;
+      }
     });
+    const leaving = inject(Router).events.pipe(filter(event => event instanceof NavigationStart));
+    merge(fromEvent(window, 'popstate'), leaving)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        this.isInHistory = false;
+        this.dialog().nativeElement.close();
+      });
+  }
+
+  protected end(): void {
+    if (this.isInHistory) {
+      history.back();
+    }
+    this.closed.emit();
   }
 
   protected show(index: number, behavior: ScrollBehavior = 'smooth'): void {

@@ -25,7 +25,12 @@ export function openGalleryLinks(): void {
       title: firstElementChild?.getAttribute('alt') || textContent.trim(),
     }));
     const { MediaGalleryComponent } = await import('./media-gallery.component');
-    appendToPage(injector, MediaGalleryComponent, { slides, start: links.indexOf(link) });
+    appendToPage(injector, MediaGalleryComponent, {
+      slides,
+      start: links.indexOf(link),
+      // Every step back closes the dialogs, so one beneath the gallery would go with it.
+      hasOwnHistoryEntry: !link.closest('.cdk-overlay-container'),
+    });
   };
 
   const listener = (event: MouseEvent) => void open(event);

@@ -405,6 +405,8 @@ import thumbs_up__m from '../../../../assets/icons/thumbs-up--m.svg' with { load
 import thumbs_up__s from '../../../../assets/icons/thumbs-up--s.svg' with { loader: 'text' };
 import thumbs_up_full__m from '../../../../assets/icons/thumbs-up-full--m.svg' with { loader: 'text' };
 import thumbs_up_full__s from '../../../../assets/icons/thumbs-up-full--s.svg' with { loader: 'text' };
+import thumbs_up_solid__m from '../../../../assets/icons/thumbs-up-solid--m.svg' with { loader: 'text' };
+import thumbs_up_solid__s from '../../../../assets/icons/thumbs-up-solid--s.svg' with { loader: 'text' };
 import tick__lg from '../../../../assets/icons/tick--lg.svg' with { loader: 'text' };
 import tick__m from '../../../../assets/icons/tick--m.svg' with { loader: 'text' };
 import tick__s from '../../../../assets/icons/tick--s.svg' with { loader: 'text' };
@@ -841,6 +843,8 @@ export const DRAWINGS = {
   'thumbs-up--s.svg': thumbs_up__s,
   'thumbs-up-full--m.svg': thumbs_up_full__m,
   'thumbs-up-full--s.svg': thumbs_up_full__s,
+  'thumbs-up-solid--m.svg': thumbs_up_solid__m,
+  'thumbs-up-solid--s.svg': thumbs_up_solid__s,
   'tick--lg.svg': tick__lg,
   'tick--m.svg': tick__m,
   'tick--s.svg': tick__s,

@@ -11,6 +11,8 @@ describe('YouTube links', () => {
     ['https://www.youtube.com/watch?list=abc&v=dQw4w9WgXcQ&t=3', 'dQw4w9WgXcQ'],
     ['https://m.youtube.com/watch?v=dQw4w9WgXcQ', 'dQw4w9WgXcQ'],
     ['https://www.youtube-nocookie.com/embed/dQw4w9WgXcQ?rel=0', 'dQw4w9WgXcQ'],
+    ['https://www.youtube.com/embed/dQw4w9WgXcQ/', 'dQw4w9WgXcQ'],
+    ['https://www.youtube.com/v/dQw4w9WgXcQ/x', 'dQw4w9WgXcQ'],
     ['http://youtu.be/dQw4w9WgXcQ', 'dQw4w9WgXcQ'],
     ['https://www.youtube.com/channel/UCabcdefghij', undefined],
     ['https://www.youtube.com/playlist?list=PLabcdefghijk', undefined],

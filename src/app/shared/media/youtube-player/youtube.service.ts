@@ -44,8 +44,9 @@ export class YouTubeService {
     if (host !== domain && host !== privateDomain) {
       return undefined;
     }
-    const isVideoPath = parts.length > 2 || /^(v|e|embed)$/.test(parts[0] ?? '');
-    const id = url.searchParams.get('v') ?? (isVideoPath ? parts.at(-1) : undefined);
+    const [kind = '', afterKind] = parts;
+    const inPath = /^(v|e|embed)$/.test(kind) ? afterKind : parts.length > 2 ? parts.at(-1) : undefined;
+    const id = url.searchParams.get('v') ?? inPath;
     return ID.exec(id ?? '')?.[0];
   };
 

@@ -2,12 +2,15 @@ import { AsyncPipe } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
+  Injector,
   OnInit,
+  afterNextRender,
   computed,
   inject,
   input,
   output,
   signal,
+  viewChild,
 } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { MatIconButton } from '@angular/material/button';
@@ -49,6 +52,7 @@ import { EditComment } from './post-comment';
 })
 export class NewsCommentComponent implements OnInit {
   private readonly drafts = inject(DraftsService);
+  private readonly injector = inject(Injector);
   private readonly menus = inject(MenuService);
   private readonly notices = inject(SnackBarNotificationService);
 
@@ -72,6 +76,7 @@ export class NewsCommentComponent implements OnInit {
   /** `messageId` is the comment's. */
   readonly showLikeListDialog = output<{ parentId: number; messageId: number; likesCount: number }>();
 
+  private readonly bar = viewChild(NewsPostCommentsComponent);
   /** There while the text is being changed. */
   protected readonly commentField = signal<FormControl<string> | undefined>(undefined);
   protected readonly isChangeable = computed(() => this.isCommentAuthor() || this.hasDeletePermissions());
@@ -99,6 +104,7 @@ export class NewsCommentComponent implements OnInit {
     const field = this.drafts.textField(this.draftName());
     field.setValue(this.commentMessage());
     this.commentField.set(field);
+    afterNextRender(() => this.bar()?.focus(), { injector: this.injector });
   }
 
   protected stopEditing(): void {

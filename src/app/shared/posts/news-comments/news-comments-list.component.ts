@@ -7,6 +7,9 @@ import { EditComment, PostComment, readComment } from './post-comment';
 
 export type { PostComment } from './post-comment';
 
+/** After a deletion the next comment slides under the pointer; a click so soon is not meant for it. */
+const DOUBLE_CLICK_MS = 600;
+
 /** The comments under a post, the oldest first; earlier ones come on demand. */
 @Component({
   selector: 'trelva-news-comments-list',
@@ -20,7 +23,6 @@ export class NewsCommentsListComponent {
   readonly currentUserId = input<number>();
   /** How many comments the post has; the list may hold fewer. */
   readonly totalComments = input(0);
-  readonly parentId = input.required<number>();
   readonly hasDeletePermissions = input(false);
   /** How the request for the next page stands. */
   readonly loadingState = input<'loading' | 'failed'>();
@@ -39,6 +41,14 @@ export class NewsCommentsListComponent {
 
   private page = 0;
   private loadedBefore = 0;
+  private lastDeletion = -Infinity;
+
+  protected requestDeletion(commentId: number): void {
+    if (performance.now() - this.lastDeletion > DOUBLE_CLICK_MS) {
+      this.lastDeletion = performance.now();
+      this.deleteComment.emit(commentId);
+    }
+  }
 
   protected loadPreviousComments(): void {
     this.page = this.nextPage();

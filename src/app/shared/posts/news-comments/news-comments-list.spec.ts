@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideRootStore } from '@app/core/store/root-store';
@@ -36,7 +37,7 @@ describe('comments', () => {
       Object.entries(values).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
       await fixture.whenStable();
     };
-    await set({ currentUserId: 1, parentId: 5, editComment, ...inputs });
+    await set({ currentUserId: 1, editComment, ...inputs });
     const pages: number[] = [];
     fixture.componentInstance.loadPrevious.subscribe(page => pages.push(page));
     const host = fixture.nativeElement as HTMLElement;
@@ -79,6 +80,22 @@ describe('comments', () => {
     expect(buttons.map(button => button.getAttribute('aria-label'))).toEqual(expected);
   });
 
+  it('takes a double click on a bin for one, although the next comment has moved under it', async () => {
+    const now = vi.spyOn(performance, 'now').mockReturnValue(1000);
+    const { fixture, set, click } = await show({ commentList: comments(3), hasDeletePermissions: true });
+    const deleted: number[] = [];
+    fixture.componentInstance.deleteComment.subscribe(id => deleted.push(id));
+    await click('[aria-label=delete]');
+    await set({ commentList: comments(3).slice(1) });
+    now.mockReturnValue(1200);
+    await click('[aria-label=delete]');
+    expect(deleted).toEqual([1]);
+    now.mockReturnValue(2000);
+    await click('[aria-label=delete]');
+    expect(deleted).toEqual([1, 2]);
+    now.mockRestore();
+  });
+
   it('shows and changes the comments of streams too, and keeps the text when that fails', async () => {
     const comment: PostComment = {
       id: 8,
@@ -105,7 +122,7 @@ describe('comments', () => {
     await click('.actions button:last-child');
     await click('.actions button:last-child');
     expect(editComment.mock.calls).toEqual([[{ parentId: 5, commentId: 8, message: 'Hello' }]]);
-    saved.error(new Error('offline'));
+    saved.error(new HttpErrorResponse({ status: 0 }));
     await fixture.whenStable();
     expect(host.querySelector('textarea')?.value).toBe(' Hello ');
   });

@@ -1,5 +1,5 @@
 import { TextFieldModule } from '@angular/cdk/text-field';
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, input, output } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatFormFieldModule } from '@angular/material/form-field';
@@ -8,6 +8,7 @@ import { MediaDTO } from '@app/api/model/media-dto';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { TextKey } from '@app/core/language/text-key';
 
 /** The bar in which a comment is written or changed. */
 @Component({
@@ -35,7 +36,7 @@ import { controlSignal } from '@app/shared/forms/field/control-signal';
       ></textarea>
     </mat-form-field>
     <div class="actions">
-      <button matButton type="button" [disabled]="isSending()" (click)="closeComments.emit()">
+      <button matButton type="button" [disabled]="isSending()" (click)="cancel()">
         {{ 'cancel' | translate }}
       </button>
       <button
@@ -55,6 +56,7 @@ import { controlSignal } from '@app/shared/forms/field/control-signal';
       grid-template-columns: auto 1fr;
       gap: 8px 12px;
       align-items: start;
+      scroll-margin-block: 16px;
     }
 
     trelva-avatar {
@@ -73,17 +75,36 @@ import { controlSignal } from '@app/shared/forms/field/control-signal';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewsPostCommentsComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
   readonly avatar = input<MediaDTO>();
   readonly screenName = input('');
   /** Disabled while its text is being sent. */
   readonly commentField = input.required<FormControl<string>>();
-  /** A translation key. */
-  readonly actionButtonText = input('news_post_bt');
+  readonly actionButtonText = input<TextKey>('news_post_bt');
 
   readonly closeComments = output();
   readonly addNewComment = output();
 
   protected readonly isSending = controlSignal(this.commentField, field => field.disabled);
+
+  focus(): void {
+    this.host.querySelector('textarea')?.focus({ preventScroll: true });
+    this.stayInView();
+  }
+
+  /** Scrolls to it, unless the user has gone on to something else. */
+  stayInView(): void {
+    if (this.host.contains(document.activeElement)) {
+      this.host.scrollIntoView?.({ block: 'nearest' });
+    }
+  }
+
+  /** What is given up is no draft. */
+  protected cancel(): void {
+    this.commentField().reset();
+    this.closeComments.emit();
+  }
 
   protected send(): void {
     if (this.commentField().enabled) {

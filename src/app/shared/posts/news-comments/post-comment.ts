@@ -1,3 +1,5 @@
+import { Signal } from '@angular/core';
+import { FormControl } from '@angular/forms';
 import { NewsCommentDTO } from '@app/api/model/news-comment-dto';
 import { StreamPostCommentDTO } from '@app/api/model/stream-post-comment-dto';
 import { Observable } from 'rxjs';
@@ -13,6 +15,24 @@ export interface CommentEdit {
 
 /** Saves a changed text and brings it into the list. */
 export type EditComment = (edit: CommentEdit) => Observable<unknown>;
+
+/** The comments of one post: what the news and the streams each hand to `<trelva-comments-section>`. */
+export interface CommentThread {
+  /** The oldest first. */
+  comments: Signal<readonly PostComment[]>;
+  loadingState: Signal<'loading' | 'failed' | undefined>;
+  /** The new comment; from `DraftsService.textField`, so that it outlives its card. */
+  field: FormControl<string>;
+  /** Forgets what was loaded, and loads the latest comments. */
+  open: () => void;
+  load: (page: number) => void;
+  /** Sends a comment and brings it into the list. The section tells of a failure. */
+  add: (message: string) => Observable<unknown>;
+  edit: EditComment;
+  delete: (commentId: number) => void;
+  toggleLike: (commentId: number, isLiked: boolean) => void;
+  showLikers: (commentId: number, likesCount: number) => void;
+}
 
 /** What both kinds of comments have, under one name. */
 export function readComment(comment: PostComment) {

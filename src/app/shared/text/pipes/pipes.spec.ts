@@ -109,6 +109,7 @@ describe('cleanHtml', () => {
   it.each([
     ['<p>Hi <b>you</b></p>', '<p>Hi <b>you</b></p>'],
     ['<img src="x" onerror="alert(1)">', '<img src="x">'],
+    ['<audio src="x" controls autoplay></audio>', '<audio src="x" controls=""></audio>'],
     ['<a href="javascript:alert(1)">go</a>', '<a>go</a>'],
     ['<p style="color: red; position: fixed">x</p>', '<p style="color: red;">x</p>'],
     ['<p style="background-color: rgb(1, 2, 3)">x</p>', '<p style="background-color: rgb(1, 2, 3);">x</p>'],

@@ -25,8 +25,8 @@ export function cleanHtml(html: string | null | undefined): string {
   return purifier.sanitize(html ?? '', {
     USE_PROFILES: { html: true },
     ADD_ATTR: ['target'],
-    // The client's own classes could cover the page just as a style could.
-    FORBID_ATTR: ['class'],
+    // The client's own classes could cover the page just as a style could. Nothing plays by itself.
+    FORBID_ATTR: ['class', 'autoplay'],
     FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog'],
   });
 }

@@ -12,6 +12,10 @@ import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.co
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { Actions, ofType } from '@ngrx/effects';
+import { filter } from 'rxjs';
 import { rightsOn } from '../../data/card-rights';
 import {
   NewsActions,
@@ -30,6 +34,7 @@ import { NewsPostCardComponent } from '../../ui/post-card/news-post-card.compone
 })
 export class NewsDetailsComponent {
   private readonly store = inject(Store);
+  private readonly router = inject(Router);
   private readonly routeParams = this.store.selectSignal(selectRouteParams);
   private readonly routeId = computed((): string | undefined => this.routeParams()['id']);
 
@@ -37,7 +42,7 @@ export class NewsDetailsComponent {
   protected readonly news = this.store.selectSignal(selectNewsDetails);
   protected readonly isLoading = this.store.selectSignal(selectIsNewsLoading);
   protected readonly pinnedEnterpriseNewsId = this.store.selectSignal(selectPinnedEnterpriseNewsId);
-  protected readonly user = this.store.selectSignal(selectCurrentUserInfo);
+  private readonly user = this.store.selectSignal(selectCurrentUserInfo);
   protected readonly permissions = this.store.selectSignal(selectNewsPermissions);
   protected readonly isGuest = this.store.selectSignal(selectIsGuestUser);
   private readonly isGuestInteractionAllowed = this.store.selectSignal(
@@ -63,5 +68,12 @@ export class NewsDetailsComponent {
         this.store.dispatch(NewsActions.loadNewsDetails({ messageId: Number(id) }));
       }
     });
+    inject(Actions)
+      .pipe(
+        ofType(NewsActions.newsDeleted),
+        filter(({ messageId }) => String(messageId) === this.routeId()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => void this.router.navigateByUrl('/home', { replaceUrl: true }));
   }
 }

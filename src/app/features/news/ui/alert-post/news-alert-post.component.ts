@@ -10,26 +10,22 @@ import {
   signal,
 } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { EmergencyAlertsApiService } from '@app/api/emergency-alerts/emergency-alerts-api.service';
 import { EmergencyAlertDTO } from '@app/api/model/emergency-alert-dto';
 import { SharedTarget } from '@app/api/model/shared-target';
 import type { PendingAlert } from '@app/core/store';
 import { CardActionsInfoComponent } from '@app/shared/posts/card-actions/card-actions-info.component';
 import { CardHeaderComponent } from '@app/shared/posts/card-header/card-header.component';
-import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { PostTimePipe } from '@app/shared/text/pipes/post-time.pipe';
 import { ReadMoreComponent } from '@app/shared/text/read-more/read-more.component';
-import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
-import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize } from 'rxjs';
+import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
+import { NewsAlertService } from '../../data/news-alert.service';
+import { NewsPostService } from '../../data/news-post.service';
 import { NewsPermissions } from '../../data/news-permissions';
-import { NewsActions } from '../../state';
 import { NewsOptionsMenuComponent } from '../options-menu/news-options-menu.component';
 import { NewsPostCardHeaderBarComponent } from '../post-card-header-bar/news-post-card-header-bar.component';
-import type { NewsReadDialogData } from '../read-dialog/news-read-dialog.component';
 
 /** An emergency alert, in the feed or before the user until they have read it. */
 @Component({
@@ -50,13 +46,12 @@ import type { NewsReadDialogData } from '../read-dialog/news-read-dialog.compone
   templateUrl: './news-alert-post.component.html',
   styleUrls: ['../feed-card.scss', './news-alert-post.component.scss'],
   host: { class: 'card', '[class.pending]': 'isPending()' },
+  hostDirectives: [KeepFocusDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewsAlertPostComponent {
-  private readonly api = inject(EmergencyAlertsApiService);
-  private readonly dialogs = inject(DialogService);
-  private readonly notices = inject(SnackBarNotificationService);
-  private readonly store = inject(Store);
+  protected readonly alerts = inject(NewsAlertService);
+  private readonly posts = inject(NewsPostService);
 
   readonly alert = input.required<EmergencyAlertDTO | PendingAlert>();
   readonly isAuthor = input(false);
@@ -86,53 +81,34 @@ export class NewsAlertPostComponent {
     return { readCount, recipientCount, unreadCount: recipientCount - readCount };
   });
 
-  private isResolving = false;
   protected readonly isConfirming = signal(false);
 
-  openReadDialog(data: NewsReadDialogData): void {
-    void this.dialogs.open(
-      () => import('../read-dialog/news-read-dialog.component').then(m => m.NewsReadDialogComponent),
-      { data },
-    );
+  protected showReaders(): void {
+    const { readCount, recipientCount } = this.counts();
+    this.posts.showReaders({
+      messageId: this.alert().id,
+      type: 'ALERT_READ',
+      readCount,
+      recipientCount,
+      confirmMessage: 'emergency_alert_read_confirmed_no_data',
+      notConfirmMessage: 'emergency_alert_read_not_confirmed_no_data',
+    });
   }
 
-  resolveAlert(alertId: number): void {
-    if (this.isResolving) {
-      return;
-    }
-    this.isResolving = true;
-    this.api
-      .resolveAlertUsingPOST(alertId)
-      .pipe(finalize(() => (this.isResolving = false)))
-      .subscribe({
-        next: () => this.store.dispatch(NewsActions.alertResolved({ alertId })),
-        error: this.showError,
-      });
-  }
-
-  markAlertAsRead(alertId: number, readCount: number, isPending: boolean): void {
+  protected markAsRead(): void {
     if (this.isConfirming()) {
       return;
     }
+    const { id } = this.alert();
     this.isConfirming.set(true);
-    this.api
-      .markReadUsingPOST(alertId)
-      .pipe(
-        finalize(() => {
-          this.isConfirming.set(false);
-          if (isPending) {
-            this.closeDialog.emit(alertId);
-          }
-        }),
-      )
-      .subscribe({
-        next: () =>
-          this.store.dispatch(NewsActions.updateAlertReadStatus({ id: alertId, readCount: readCount + 1 })),
-        error: this.showError,
-      });
+    // A failure completes it too: the dialog lets go of the user either way.
+    this.alerts.markAsRead(id, this.counts().readCount).subscribe({
+      complete: () => {
+        this.isConfirming.set(false);
+        if (this.isPending()) {
+          this.closeDialog.emit(id);
+        }
+      },
+    });
   }
-
-  private readonly showError = (error: unknown) => {
-    this.notices.failure(error);
-  };
 }

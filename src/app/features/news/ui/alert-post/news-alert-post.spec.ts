@@ -87,11 +87,11 @@ describe('the card of an alert', () => {
   });
 
   it('is confirmed once, and closes its dialog also when that failed', async () => {
-    const { card } = await show({ isPending: true });
+    const { card, host } = await show({ isPending: true });
     const closed = vi.fn();
     card.closeDialog.subscribe(closed);
-    card.markAlertAsRead(3, 6, true);
-    card.markAlertAsRead(3, 6, true);
+    host.querySelector<HTMLElement>('.danger')!.click();
+    host.querySelector<HTMLElement>('.danger')!.click();
     await vi.waitFor(() => expect(closed).toHaveBeenCalledWith(3));
     expect(server.asked('/rest/emergency/alerts/3/markRead')).toHaveLength(1);
     expect(document.querySelector('trelva-snack-bar-notification')?.textContent).toContain('server_error');

@@ -1,0 +1,85 @@
+import { Injectable, computed, inject } from '@angular/core';
+import { NewsApiService } from '@app/api/news/news-api.service';
+import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { DraftsService } from '@app/shared/forms/drafts.service';
+import { CommentThread } from '@app/shared/posts/news-comments/post-comment';
+import { Store } from '@ngrx/store';
+import { finalize, tap } from 'rxjs';
+import { NewsCommentsActions, selectAllComments, selectCommentPages } from '../state';
+import { NewsPostService } from './news-post.service';
+
+/** What the comments under a news post read from the store and send to the server. */
+@Injectable({ providedIn: 'root' })
+export class NewsCommentsService {
+  private readonly api = inject(NewsApiService);
+  private readonly store = inject(Store);
+  private readonly rowActions = inject(RowActionService);
+  private readonly drafts = inject(DraftsService);
+  private readonly posts = inject(NewsPostService);
+
+  private readonly allComments = this.store.selectSignal(selectAllComments);
+  private readonly pages = this.store.selectSignal(selectCommentPages);
+
+  threadOf(postId: number): CommentThread {
+    return {
+      comments: computed(() => this.allComments().filter(({ parentId }) => parentId === postId)),
+      loadingState: computed(() => this.pages()[postId]),
+      field: this.drafts.textField(`comment on post ${postId}`),
+      open: () => {
+        this.store.dispatch(NewsCommentsActions.resetCommentsList({ parentNewsId: postId }));
+        this.load(postId, 0);
+      },
+      load: page => this.load(postId, page),
+      add: message => this.add(postId, message),
+      edit: ({ commentId, message }) => this.edit(postId, commentId, message),
+      delete: commentId => this.delete(postId, commentId),
+      toggleLike: (commentId, isLiked) => this.toggleLike(postId, commentId, isLiked),
+      showLikers: (commentId, likesCount) =>
+        this.posts.showLikers({ messageId: postId, commentId, likesCount, contentType: 'COMMENT_LIKES' }),
+    };
+  }
+
+  private load(parentNewsId: number, page: number): void {
+    this.store.dispatch(NewsCommentsActions.loadComments({ parentNewsId, page }));
+  }
+
+  private add(postId: number, message: string) {
+    return this.api
+      .createCommentUsingPOST(postId, { message })
+      .pipe(tap(comment => this.store.dispatch(NewsCommentsActions.commentAdded({ comment }))));
+  }
+
+  private edit(postId: number, commentId: number, text: string) {
+    return this.api
+      .updateCommentUsingPOST(postId, commentId, { message: text })
+      .pipe(
+        tap(({ message }) => this.store.dispatch(NewsCommentsActions.commentEdited({ commentId, message }))),
+      );
+  }
+
+  private delete(parentNewsId: number, commentId: number): void {
+    this.rowActions
+      .run({
+        once: `delete news comment ${commentId}`,
+        request: () => this.api.deleteCommentUsingPOST(parentNewsId, commentId),
+      })
+      .subscribe(() => this.store.dispatch(NewsCommentsActions.commentDeleted({ parentNewsId, commentId })));
+  }
+
+  private toggleLike(postId: number, commentId: number, isLiked: boolean): void {
+    this.store.dispatch(NewsCommentsActions.processingCommentLike({ commentId }));
+    this.rowActions
+      .run({
+        request: () =>
+          isLiked
+            ? this.api.removeNewsCommentLikeUsingPOST(postId, commentId)
+            : this.api.addNewsCommentLikeUsingPOST(postId, commentId),
+      })
+      .pipe(finalize(() => this.store.dispatch(NewsCommentsActions.processedCommentLike({ commentId }))))
+      .subscribe(({ likesCount, userLikeTimestamp }) =>
+        this.store.dispatch(
+          NewsCommentsActions.updateCommentLike({ commentId, likesCount, userLikeTimestamp }),
+        ),
+      );
+  }
+}

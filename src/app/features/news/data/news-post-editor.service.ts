@@ -1,0 +1,92 @@
+import { Injectable, inject } from '@angular/core';
+import { MediaApiService } from '@app/api/media/media-api.service';
+import { NewsDTO } from '@app/api/model/news-dto';
+import { NewsApiService } from '@app/api/news/news-api.service';
+import {
+  selectCurrentUserScreenNameAndAvatar,
+  selectEnterpriseIdAndLogo,
+  selectIsNewsCommentingEnabledByDefault,
+  selectIsNewsReadConfirmationEnabledByDefault,
+} from '@app/core/store';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { uploadPostMedia } from '@app/shared/posts/post-editor/upload-post-media';
+import { Store } from '@ngrx/store';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  debounceTime,
+  distinctUntilChanged,
+  map,
+  of,
+  switchMap,
+  tap,
+} from 'rxjs';
+import { NewsActions } from '../state';
+import {
+  NewsPostForm,
+  PostPrefillRequest,
+  SHORTEST_TAG,
+  toNewsMessage,
+  toNewsPostFormValue,
+} from './news-post-form';
+
+/** Brings a post into the editor's form, and the form to the server. */
+@Injectable({ providedIn: 'root' })
+export class NewsPostEditorService {
+  private readonly api = inject(NewsApiService);
+  private readonly media = inject(MediaApiService);
+  private readonly store = inject(Store);
+
+  readonly user = this.store.selectSignal(selectCurrentUserScreenNameAndAvatar);
+  readonly enterprise = this.store.selectSignal(selectEnterpriseIdAndLogo);
+  private readonly isConfirmationDefault = this.store.selectSignal(
+    selectIsNewsReadConfirmationEnabledByDefault,
+  );
+  private readonly isCommentingDefault = this.store.selectSignal(selectIsNewsCommentingEnabledByDefault);
+
+  /** A new post begins with the company's settings. */
+  fill(form: NewsPostForm, news: NewsDTO | undefined, prefill: PostPrefillRequest | undefined): void {
+    const value = toNewsPostFormValue(news, this.enterprise().logo, this.user().avatar, prefill);
+    form.reset({
+      ...value,
+      ...(!news && {
+        isRequestReadConfirmation: this.isConfirmationDefault(),
+        isDisableComments: !this.isCommentingDefault(),
+      }),
+    });
+    form.controls.isSchedulePostEnabled.setValue(!!value.scheduleTimestamp);
+  }
+
+  save(form: NewsPostForm, messageId: number | undefined): Observable<NewsDTO> {
+    const { attachedFiles, logo, scheduledTimestampForm } = form.controls;
+    // The time may have passed since it was chosen.
+    scheduledTimestampForm.updateValueAndValidity();
+    if (scheduledTimestampForm.invalid) {
+      scheduledTimestampForm.markAsDirty();
+      return EMPTY;
+    }
+    return uploadPostMedia(this.media, logo.getRawValue(), attachedFiles.value).pipe(
+      map(media => toNewsMessage(form, this.enterprise().id, media)),
+      switchMap(message =>
+        messageId === undefined
+          ? this.api.createNewsUsingPOST(message)
+          : this.api.updateNewsUsingPOST(messageId, message),
+      ),
+      tap(news => this.store.dispatch(NewsActions.newsSaved({ news }))),
+    );
+  }
+
+  /** The company's tags that fit what is being typed. */
+  proposeTags(form: NewsPostForm): Observable<string[]> {
+    return form.controls.tags.controls.inputText.valueChanges.pipe(
+      debounceTime(APP_CONSTANTS.debounceInMs),
+      distinctUntilChanged(),
+      switchMap(text =>
+        text && text.length >= SHORTEST_TAG
+          ? this.api.proposeTagsUsingGET(text).pipe(catchError(() => of([])))
+          : of([]),
+      ),
+    );
+  }
+}
