@@ -95,6 +95,7 @@ function create(call: Call): Channel {
     teamIds: teams.length ? teamsFor(call, teams) : [],
     adminIds: new Set(isTalk ? [] : [me.userId]),
   });
+  channel.unreadBy = new Set([...membersOf(company, channel)].filter(userId => userId !== me.userId));
   channelsOf(company).set(channel.channelId, channel);
   say(company, channel, me, 'SYSTEM_CREATE');
   if (teams.length) {

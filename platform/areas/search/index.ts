@@ -26,6 +26,7 @@ export const search: Area = {
       const talks = channels.flatMap(channel =>
         channel.messages
           .filter(one => one.messageType === 'CHAT' && !one.deletedById && matches(wanted, one.message))
+          .reverse()
           .map(message => ({ channel, message })),
       );
       const messages = talks.slice(0, MOST);
