@@ -146,7 +146,10 @@ test('a search hit opens in its context, among the channels with hits', async ({
 test.describe('on a phone', () => {
   test.use(PHONE);
 
-  test('leads from the list over a conversation to its files, and the same way back', async ({ page, company }) => {
+  test('leads from the list over a conversation to its files, and the same way back', async ({
+    page,
+    company,
+  }) => {
     await signIn(page, company, 'elena.marti', '/messages');
     await expect(rows(page).first()).toBeVisible();
     await row(page, 'Counter talk').tap();

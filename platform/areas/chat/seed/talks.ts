@@ -52,10 +52,14 @@ const REGULARS = ['Nina Baumann', 'Jonas Keller', 'Elena Marti', 'Amélie Lauren
 function smallTalk(length: number): Line[] {
   const random = randomNumbers(length);
   const pick = (list: string[]) => list[Math.floor(random() * list.length)]!;
+  const hourNow = (Date.now() / 3_600_000) % 24;
+  // Twelve a day while the shops are open, up to the day before yesterday; then one more.
+  const hoursAgo = (index: number) =>
+    hourNow + 24 * (1 + Math.ceil((length - index) / 12)) - (6 + (index % 12) + random() / 2);
   return Array.from({ length }, (_, index) => [
     index ? pick(REGULARS) : REGULARS[0]!,
     pick(SHOP_TALK),
-    26 + (length - index - random()) * 2,
+    index < length - 1 ? hoursAgo(index) : 26,
     index % 40 === 39 ? { files: [pick(SHOP_PICTURES)] } : {},
   ]);
 }

@@ -44,7 +44,7 @@ import { ChannelPages, ChatChannelsListComponent } from './list/chat-channels-li
         [activeChannelId]="channelId()"
         [channels]="channels"
         [currentUserId]="userId()"
-        [isFiltered]="isFiltered()"
+        [isSearched]="isSearched()"
         (changeReadStatus)="changeReadStatus($event.channelId, $event.isRead)"
       />
     }
@@ -78,9 +78,7 @@ export class ChatChannelsContainerComponent {
   protected readonly areAllMuted = this.store.selectSignal(selectAllChannelsMuted);
   protected readonly searchForm = createSearchForm();
   protected readonly showsHits = computed(() => !!this.chatQuery());
-  protected readonly isFiltered = computed(
-    () => !!this.state().currentSearch || this.state().channelType !== 'ALL',
-  );
+  protected readonly isSearched = computed(() => !!this.state().currentSearch);
   protected readonly hasFirstPageFailed = computed(
     () => !this.showsHits() && this.state().failedPage === 'first',
   );
@@ -93,6 +91,10 @@ export class ChatChannelsContainerComponent {
   };
 
   constructor() {
+    // The field starts empty, so the search of an earlier visit ends.
+    if (this.isSearched()) {
+      this.store.dispatch(ChatChannelActions.searchChannels({ search: '' }));
+    }
     const { search, type } = this.searchForm.controls;
     search.valueChanges
       .pipe(

@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormControl, FormGroup } from '@angular/forms';
 import { MatIconButton } from '@angular/material/button';
 import { MatButtonToggleModule } from '@angular/material/button-toggle';
 import { MatTooltip } from '@angular/material/tooltip';
 import { ChannelFilter } from '@app/core/store/chat/chat-channel.actions';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -22,7 +23,6 @@ export const createSearchForm = () =>
     MatButtonToggleModule,
     MatIconButton,
     MatTooltip,
-    ReactiveFormsModule,
     SearchBoxComponent,
     SvgIconComponent,
     TranslatePipe,
@@ -42,11 +42,15 @@ export const createSearchForm = () =>
     <mat-button-toggle-group
       hideSingleSelectionIndicator
       [attr.aria-label]="'chat' | translate"
-      [formControl]="searchForm().controls.type"
+      [disabled]="isDisabled()"
+      [value]="type()"
     >
-      <mat-button-toggle value="ALL">{{ 'All' | translate }}</mat-button-toggle>
-      <mat-button-toggle value="SINGLE_AND_GROUP">{{ 'my_chats' | translate }}</mat-button-toggle>
-      <mat-button-toggle value="TEAM">{{ 'team_chats' | translate }}</mat-button-toggle>
+      <!-- A click on the tab that is open counts too: it loads the list again. -->
+      @for (tab of tabs; track tab.type) {
+        <mat-button-toggle [value]="tab.type" (change)="searchForm().controls.type.setValue(tab.type)">
+          {{ tab.text | translate }}
+        </mat-button-toggle>
+      }
     </mat-button-toggle-group>
   `,
   styles: `
@@ -68,10 +72,11 @@ export const createSearchForm = () =>
 
     mat-button-toggle-group {
       grid-column: 1 / -1;
+      flex-wrap: wrap;
     }
 
     mat-button-toggle {
-      flex: 1 1 auto;
+      flex: 1 1 0;
     }
   `,
   host: { '[class.inert]': 'isDisabled()' },
@@ -82,6 +87,13 @@ export class ChatChannelsSearchComponent {
 
   readonly searchForm = input.required<ReturnType<typeof createSearchForm>>();
   readonly isDisabled = input(false);
+
+  protected readonly type = controlSignal(this.searchForm, ({ controls }) => controls.type.value);
+  protected readonly tabs = [
+    { type: 'ALL', text: 'All' },
+    { type: 'SINGLE_AND_GROUP', text: 'my_chats' },
+    { type: 'TEAM', text: 'team_chats' },
+  ] as const;
 
   protected async createChannel(): Promise<void> {
     const result = await this.dialogs.open(() =>

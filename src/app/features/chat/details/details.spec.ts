@@ -108,7 +108,13 @@ describe('a channel’s details', () => {
     const page = await openDetails({}, { mediaCount: 2 });
     page.server
       .on('/media/list', () => [
-        { mediaUUID: 'a', name: 'Film.mov', mime: 'video/quicktime', url: '/a' },
+        {
+          mediaUUID: 'a',
+          name: 'Film.mov',
+          mime: 'video/quicktime',
+          url: '/a',
+          timestamp: '2024-03-05T12:00:00',
+        },
         { mediaUUID: 'b', name: 'Plan.pdf', mime: 'application/pdf', url: '/b' },
       ])
       .fail('/media/list');
@@ -120,6 +126,7 @@ describe('a channel’s details', () => {
     await page.expectNotice('server_error');
     expect(page.server.asked('/1/mediaUUID/b')).toHaveLength(1);
     expect(page.texts('a[href][data-gallery][type="video/mp4"] .ellipsis')).toEqual(['Film.mov']);
+    expect(page.text('a[href] .details')).toBe('uploaded Mar 5, 2024');
     expect(page.button(/^Plan\.pdf/)?.hasAttribute('href')).toBe(false);
   });
 });

@@ -1,20 +1,20 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
 import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
-import { UploadLogoComponent } from '@app/shared/files/upload-logo/upload-logo.component';
+import {
+  UploadLogoComponent,
+  createLogoForm,
+  toLogoValue,
+} from '@app/shared/files/upload-logo/upload-logo.component';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-export const createDetailsForm = ({ channelName = '', logo }: Partial<ChatChannelDTO> = {}) =>
-  new FormGroup({
-    title: new FormControl(channelName),
-    logoDTO: new FormGroup({
-      mediaUUID: new FormControl(logo?.mediaUUID ?? null),
-      url: new FormControl(logo?.url ?? null),
-      imageFile: new FormControl<File | null>(null),
-    }),
-  });
+export function createDetailsForm({ channelName = '', logo }: Partial<ChatChannelDTO> = {}) {
+  const logoDTO = createLogoForm();
+  logoDTO.setValue(toLogoValue(logo));
+  return new FormGroup({ title: new FormControl(channelName), logoDTO });
+}
 
 /** The logo and title of a group or team chat, in the dialogs that make and change one. */
 @Component({

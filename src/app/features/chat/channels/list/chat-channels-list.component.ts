@@ -39,8 +39,9 @@ export type ChannelPages = Pick<
       <trelva-empty-view
         captionTitle="no_chat"
         icon="ic_chat.svg"
+        iconClass="svg-icon--xlarge"
         role="status"
-        [caption]="isFiltered() ? 'Try to refine your query and try again.' : undefined"
+        [caption]="isSearched() ? 'Try to refine your query and try again.' : undefined"
       />
     }
   `,
@@ -48,6 +49,10 @@ export type ChannelPages = Pick<
     :host {
       flex: 1;
       min-height: 0;
+    }
+
+    trelva-empty-view {
+      color: var(--mat-sys-on-surface-variant);
     }
 
     cdk-virtual-scroll-viewport {
@@ -62,7 +67,7 @@ export class ChatChannelsListComponent {
   readonly channels = input.required<ChannelPages>();
   readonly activeChannelId = input<number | null>();
   readonly currentUserId = input<number>();
-  readonly isFiltered = input(false);
+  readonly isSearched = input(false);
 
   readonly changeReadStatus = output<{ channelId: number; isRead: boolean }>();
 

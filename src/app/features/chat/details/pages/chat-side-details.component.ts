@@ -1,5 +1,14 @@
 import { CdkScrollable } from '@angular/cdk/scrolling';
-import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  computed,
+  inject,
+  linkedSignal,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatCheckbox } from '@angular/material/checkbox';
 import { ActivatedRoute } from '@angular/router';
@@ -45,6 +54,7 @@ export class ChatSideDetailsComponent {
   private readonly dialogs = inject(DialogService);
   private readonly store = inject(Store);
   private readonly storedProfile = this.store.selectSignal(selectChannelProfile);
+  private readonly scroller = viewChild<ElementRef<HTMLElement>>('scroller');
 
   protected readonly panel = new SidePanel();
   protected readonly profile = toSignal(
@@ -132,6 +142,8 @@ export class ChatSideDetailsComponent {
     this.actions.run(action).subscribe(profile => {
       if (channelId === this.channelId) {
         this.members.set(profile);
+        // The row whose menu was used may be gone.
+        this.scroller()?.nativeElement.focus({ preventScroll: true });
       }
     });
   }

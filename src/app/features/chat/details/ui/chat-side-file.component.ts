@@ -1,3 +1,4 @@
+import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
@@ -16,6 +17,7 @@ import { tap } from 'rxjs';
 @Component({
   selector: 'trelva-chat-side-file',
   imports: [
+    AsyncPipe,
     AsyncClickDirective,
     MatIconButton,
     MimeIconComponent,
@@ -39,7 +41,7 @@ import { tap } from 'rxjs';
         }
         <span class="text">
           <span class="ellipsis">{{ file().name }}</span>
-          <span class="details">{{ 'uploaded' | translate }} {{ file().timestamp | ngxDate }}</span>
+          <span class="details">{{ 'uploaded' | translate }} {{ file().timestamp | ngxDate | async }}</span>
         </span>
       </a>
       <button
