@@ -38,6 +38,11 @@ export class TestCompany {
   /** Puts posts below those of the feed, or above them. */
   addPosts = (count: number, areNew = false) => this.control('posts', { count, areNew });
 
+  /** Somebody without a browser writes in a chat. */
+  write = (username: string, channelId: number, ...texts: string[]) =>
+    this.control('write', { username, channelId, texts });
+  addGroups = (username: string, count: number) => this.control('groups', { username, count });
+
   /** The mails and messages that went out, the latest first. */
   outbox = () => this.control('outbox') as Promise<Delivery[]>;
 

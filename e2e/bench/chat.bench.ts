@@ -1,0 +1,106 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../support';
+import { figure, median, slowDown, tasksDuring, timeToShow } from './measure';
+
+const CHANNEL = 'trelva-chat-channels-list-item';
+const MESSAGE = 'trelva-chat-message';
+const LONG_CHAT = 611;
+
+test.setTimeout(300_000);
+
+/** Scrolls through the list of channels until all are loaded, and back. */
+async function loadAllChannels(page: Page): Promise<void> {
+  const scroller = page.locator('trelva-chat-channels-list cdk-virtual-scroll-viewport');
+  await expect(async () => {
+    await scroller.evaluate(list => list.scrollTo(0, list.scrollHeight));
+    expect(await scroller.evaluate(list => list.scrollHeight)).toBeGreaterThan(500 * 70);
+  }).toPass({ intervals: [50] });
+  await scroller.evaluate(list => list.scrollTo(0, 0));
+}
+
+/** Reads back until that many messages are on the page, and returns to the newest. */
+async function readBack(page: Page, count: number): Promise<void> {
+  const older = page.getByRole('button', { name: 'Load older messages' });
+  await older.evaluate(
+    async (button: HTMLElement, [selector, count]) => {
+      while (document.querySelectorAll(selector).length < count) {
+        button.click();
+        await new Promise(requestAnimationFrame);
+      }
+    },
+    [MESSAGE, count] as const,
+  );
+}
+
+test('500 channels and 1,000 messages', async ({ enter, company }) => {
+  await company.addGroups('elena.marti', 500);
+  await company.write('jonas.keller', 603, 'The other conversation');
+  await company.write('jonas.keller', LONG_CHAT, 'The long conversation');
+  const page = await enter('elena.marti', `/messages/${LONG_CHAT}`);
+  await loadAllChannels(page);
+  await readBack(page, 1000);
+  const field = page.getByRole('textbox', { name: 'Write a message' });
+  await slowDown(page);
+
+  const key = await median(9, async () => {
+    await field.fill('');
+    await expect(page.locator('.send-button')).toBeHidden();
+    return timeToShow(page, { selector: '.send-button' }, () => page.keyboard.press('k'));
+  });
+  figure('chat: the first key of a message shows', key, 50);
+
+  const sent = await median(5, async round => {
+    const text = `Measured ${round}`;
+    await field.fill(text);
+    const time = await timeToShow(page, { selector: `${MESSAGE}:last-of-type`, text }, () =>
+      page.keyboard.press('Enter'),
+    );
+    await expect(page.locator(`${MESSAGE}:last-of-type [aria-label=Sent]`)).toBeVisible();
+    return time;
+  });
+  figure('chat: a sent message shows', sent, 100);
+
+  const tasks = await tasksDuring(page, async () => {
+    const start = Date.now();
+    for (let number = 0; number < 300; number++) {
+      await new Promise(resolve => setTimeout(resolve, start + number * 10 - Date.now()));
+      await company.write('jonas.keller', LONG_CHAT, `Incoming ${number}`);
+    }
+    await page.waitForFunction(
+      selector => document.querySelector(selector)?.textContent.includes('Incoming 299'),
+      `${MESSAGE}:last-of-type`,
+    );
+  });
+  figure('chat: longest task, 100 messages a second', Math.max(...tasks), 100);
+
+  const other = await timeToShow(
+    page,
+    { selector: MESSAGE, text: 'The other conversation', afterAnswer: '/603/details_with_history' },
+    () => page.locator(CHANNEL, { hasText: 'Winter menu launch' }).click(),
+  );
+  figure('chat: another conversation shows, after the answer', other, 150);
+});
+
+test('the message being read stays', async ({ enter, company }) => {
+  const page = await enter('elena.marti', `/messages/${LONG_CHAT}`);
+  await company.fail({ path: '/rest/media', delay: 1000 });
+  await slowDown(page);
+  const read = page.locator(MESSAGE).first();
+  await read.waitFor();
+
+  const drift = await read.evaluate(async (message, selector) => {
+    message.scrollIntoView({ block: 'center' });
+    const { top } = message.getBoundingClientRect();
+    const older = message.parentElement!.querySelector('button')!;
+    let farthest = 0;
+    for (let rest = 120; rest > 0; rest -= Number(document.querySelectorAll(selector).length >= 200)) {
+      if (rest === 120) {
+        older.click();
+      }
+      await new Promise(requestAnimationFrame);
+      farthest = Math.max(farthest, Math.abs(message.getBoundingClientRect().top - top));
+    }
+    return farthest;
+  }, MESSAGE);
+  figure('chat: the message being read moves while older ones load', drift, 1, 'px');
+});

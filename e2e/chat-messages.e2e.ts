@@ -1,0 +1,200 @@
+import type { Page } from '@playwright/test';
+import { PHONE, expect, expectAccessible, signIn, test } from './support';
+
+/** Luca and Jonas alone; a group of four with both and Elena; and a group with months of talk. */
+const DIRECT = '/messages/609';
+const GROUP = '/messages/603';
+const LONG = '/messages/611';
+
+const list = (page: Page) => page.getByRole('region', { name: 'Messages' });
+const message = (page: Page, text: string) => page.locator('trelva-chat-message', { hasText: text });
+const newest = (page: Page) => page.locator('trelva-chat-message').last();
+const field = (page: Page) => page.getByRole('textbox', { name: 'Write a message' });
+const entry = (page: Page, name: string) => page.getByRole('menuitem', { name });
+
+async function write(page: Page, text: string): Promise<void> {
+  await field(page).fill(text);
+  await field(page).press('Enter');
+}
+
+test('two people write, reply, attach and delete, and see each other type and read', async ({ enter }) => {
+  const luca = await enter('luca.bianchi', DIRECT);
+  await expect(field(luca)).toBeFocused();
+  await write(luca, 'Is the van there yet?');
+  await expect(newest(luca).getByRole('img', { name: 'Sent' })).toBeVisible();
+
+  const jonas = await enter('jonas.keller', DIRECT);
+  await expect(newest(luca).getByRole('img', { name: 'Read by everyone' })).toBeVisible();
+  await message(jonas, 'Is the van').hover();
+  await jonas.getByRole('button', { name: 'Reply', exact: true }).click();
+  await jonas.keyboard.type('Just arrived');
+  await expect(luca.getByText('Jonas Keller is typing...')).toBeVisible();
+
+  await jonas.getByRole('button', { name: 'Attach' }).click();
+  const chooser = jonas.waitForEvent('filechooser');
+  await entry(jonas, 'Send file').click();
+  await (await chooser).setFiles('platform/seed/pictures/beans.jpg');
+  await expectAccessible(jonas, 'main');
+  await field(jonas).press('Enter');
+
+  const answer = message(luca, 'Just arrived');
+  await expect(answer.locator('blockquote')).toContainText(/You.*Is the van there yet\?/);
+  await expect(answer.getByRole('img', { name: 'beans.jpg' })).not.toHaveJSProperty('naturalWidth', 0);
+  await expect(luca.getByText('is typing')).toBeHidden();
+
+  await message(jonas, 'Just arrived').hover();
+  await newest(jonas).getByRole('button', { name: 'More actions' }).click();
+  await entry(jonas, 'Delete').click();
+  await jonas.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await expect(newest(luca)).toContainText('Jonas Keller deleted this message.');
+  await expect(newest(jonas)).toContainText('You deleted this message.');
+  await expect(answer).toBeHidden();
+});
+
+test('a voice message is recorded as MP3 and played on the other side', async ({ enter }) => {
+  const [luca, jonas] = await Promise.all([enter('luca.bianchi', DIRECT), enter('jonas.keller', DIRECT)]);
+  await luca.context().grantPermissions(['microphone']);
+  await luca.getByRole('button', { name: 'Record a voice message' }).click();
+  await expect(luca.getByRole('timer')).toHaveText(/00:0[2-9]/);
+  await expectAccessible(luca, 'main');
+  await luca.getByRole('button', { name: 'Send' }).click();
+
+  await newest(jonas).getByRole('button', { name: 'Play' }).click();
+  const audio = newest(jonas).locator('audio');
+  await expect
+    .poll(() => audio.evaluate((sound: HTMLAudioElement) => sound.currentTime))
+    .toBeGreaterThan(0.5);
+  const { start, peak } = await audio.evaluate(async ({ src }: HTMLAudioElement) => {
+    const bytes = await (await fetch(src)).arrayBuffer();
+    const start = [...new Uint8Array(bytes, 0, 2)];
+    const samples = (await new AudioContext().decodeAudioData(bytes)).getChannelData(0);
+    return { start, peak: samples.reduce((loudest, sample) => Math.max(loudest, sample), 0) };
+  });
+  expect(start, 'the header of an MP3 frame').toEqual([0xff, 0xfb]);
+  expect(peak, "the fake microphone's beep").toBeGreaterThan(0.01);
+});
+
+test('a poll is made, answered and reported on', async ({ enter }) => {
+  const [elena, jonas] = await Promise.all([enter('elena.marti', GROUP), enter('jonas.keller', GROUP)]);
+  await elena.getByRole('button', { name: 'Attach' }).click();
+  await entry(elena, 'Create poll').click();
+  await elena.getByLabel('Question').fill('Which cups?');
+  await elena.getByRole('textbox', { name: 'Answer 1' }).fill('Paper');
+  await elena.getByRole('button', { name: 'Add answer' }).click();
+  await expect(elena.getByRole('textbox', { name: 'Answer 2' })).toBeFocused();
+  await elena.keyboard.type('Clay');
+  await expectAccessible(elena, '[role=dialog]');
+  await elena.getByRole('button', { name: 'Create', exact: true }).click();
+
+  await jonas.getByRole('radio', { name: 'Clay' }).click();
+  await expect(jonas.getByRole('radio', { name: 'Clay 100% (1)' })).toBeChecked();
+  await expect(elena.getByRole('radio', { name: 'Clay 100% (1)' })).not.toBeChecked();
+  await expect(newest(elena)).toContainText('Answers received: 1 of 4');
+  await expectAccessible(elena, 'main');
+
+  const download = elena.waitForEvent('download');
+  await newest(elena).getByRole('button', { name: 'Download as Excel' }).click();
+  expect((await download).suggestedFilename()).toBe('poll_report.xlsx');
+  await newest(elena).getByRole('link', { name: 'View report' }).click();
+  await elena.getByRole('link', { name: 'Clay 100% (1)' }).click();
+  await expect(elena.getByRole('cell', { name: 'Jonas Keller' })).toBeVisible();
+  await expectAccessible(elena, 'main');
+});
+
+for (const lost of ['message', 'echo'] as const) {
+  test(`a message shows once on both sides after "retry", when the line lost the ${lost}`, async ({
+    page,
+    company,
+    enter,
+  }) => {
+    let isCut = false;
+    await page.routeWebSocket(/./, client => {
+      const server = client.connectToServer();
+      client.onMessage(frame => (isCut && lost === 'message') || server.send(frame));
+      server.onMessage(frame => isCut || client.send(frame));
+    });
+    const [jonas] = await Promise.all([
+      enter('jonas.keller', DIRECT),
+      signIn(page, company, 'luca.bianchi', DIRECT),
+    ]);
+    await write(page, 'Testing the line');
+    await expect(newest(page).getByRole('img', { name: 'Read by everyone' })).toBeVisible();
+
+    isCut = true;
+    await write(page, 'Two more crates');
+    await expect(newest(page)).toContainText('The message could not be sent.');
+    await expect(message(jonas, 'Two more crates')).toHaveCount(lost === 'echo' ? 1 : 0);
+    isCut = false;
+    await page.getByRole('button', { name: 'Retry or delete' }).click();
+    await entry(page, 'Retry').click();
+    await write(page, 'That is all');
+
+    await expect(newest(page).getByRole('img', { name: 'Read by everyone' })).toBeVisible();
+    await expect(page.getByText('could not be sent')).toBeHidden();
+    await expect(message(page, 'Two more crates')).toHaveCount(1);
+    await expect(message(jonas, 'Two more crates')).toHaveCount(1);
+    await jonas.reload();
+    await expect(message(jonas, 'Two more crates')).toHaveCount(1);
+  });
+}
+
+test('the message being read stays in its place while older ones and their pictures load', async ({
+  enter,
+}) => {
+  const page = await enter('elena.marti', LONG);
+  const older = page.getByRole('button', { name: 'Load older messages' });
+  await expect(async () => {
+    await older.scrollIntoViewIfNeeded();
+    await expect(page.locator('.near-top')).toHaveCount(0, { timeout: 100 });
+  }).toPass({ intervals: [0] });
+  await older.scrollIntoViewIfNeeded();
+  const read = page.locator(`#${await page.locator('trelva-chat-message').first().getAttribute('id')}`);
+  const before = await read.boundingBox();
+
+  await older.click();
+
+  await expect(read.locator('xpath=preceding-sibling::trelva-chat-message[10]')).toBeAttached();
+  await page.waitForLoadState('networkidle');
+  expect((await read.boundingBox())?.y).toBeCloseTo(before!.y, 0);
+});
+
+test('a search hit opens in the middle of what was said around it', async ({ enter, company }) => {
+  const filler = (word: string) => Array.from({ length: 90 }, (_, index) => `${word} ${index}`);
+  await company.write('jonas.keller', 611, ...filler('Before'), 'The samovar is mended', ...filler('After'));
+  const page = await enter('elena.marti', '/search?searchString=samovar');
+  await page.getByRole('main').getByText('is mended').click();
+
+  await expect(message(page, 'The samovar is mended')).toBeInViewport();
+  await expect(field(page)).toBeDisabled();
+  const last = page.locator(`#${await newest(page).getAttribute('id')}`);
+  const later = list(page).getByRole('button', { name: 'Load more' }).last();
+  await later.click();
+  await expect(message(page, 'After 60')).toBeAttached();
+  await expect(last).toBeInViewport();
+
+  await page.getByRole('button', { name: 'End search' }).click();
+  await expect(message(page, 'After 89')).toBeInViewport();
+});
+
+test.describe('on a phone', () => {
+  test.use(PHONE);
+
+  test('a long press answers a message, and a long word widens nothing', async ({ page, company }) => {
+    await signIn(page, company, 'jonas.keller', DIRECT);
+    const bubble = message(page, 'Your order leaves').locator('.bubble');
+    await bubble.dispatchEvent('pointerdown', {
+      pointerType: 'touch',
+      isPrimary: true,
+      clientX: 120,
+      clientY: 700,
+    });
+    await entry(page, 'Reply').tap();
+    await field(page).fill('o'.repeat(600));
+    await page.getByRole('button', { name: 'Send' }).tap();
+
+    await expect(newest(page).locator('blockquote')).toContainText('Your order leaves at six.');
+    expect(await list(page).evaluate(({ scrollWidth }) => scrollWidth)).toBe(390);
+    await expect(field(page)).toBeInViewport();
+    await expectAccessible(page, 'main');
+  });
+});
