@@ -26,7 +26,7 @@ test('two people write, reply, attach and delete, and see each other type and re
   const jonas = await enter('jonas.keller', DIRECT);
   await expect(newest(luca).getByRole('img', { name: 'Read by everyone' })).toBeVisible();
   await message(jonas, 'Is the van').hover();
-  await jonas.getByRole('button', { name: 'Reply', exact: true }).click();
+  await newest(jonas).getByRole('button', { name: 'Reply' }).click();
   await jonas.keyboard.type('Just arrived');
   await expect(luca.getByText('Jonas Keller is typing...')).toBeVisible();
 
@@ -162,7 +162,7 @@ test('a search hit opens in the middle of what was said around it', async ({ ent
   const filler = (word: string) => Array.from({ length: 90 }, (_, index) => `${word} ${index}`);
   await company.write('jonas.keller', 611, ...filler('Before'), 'The samovar is mended', ...filler('After'));
   const page = await enter('elena.marti', '/search?searchString=samovar');
-  await page.getByRole('main').getByText('is mended').click();
+  await page.getByRole('main').getByRole('link', { name: 'Counter talk' }).click();
 
   await expect(message(page, 'The samovar is mended')).toBeInViewport();
   await expect(field(page)).toBeDisabled();

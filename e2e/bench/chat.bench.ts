@@ -83,7 +83,7 @@ test('500 channels and 1,000 messages', async ({ enter, company }) => {
 
 test('the message being read stays', async ({ enter, company }) => {
   const page = await enter('elena.marti', `/messages/${LONG_CHAT}`);
-  await company.fail({ path: '/rest/media', delay: 1000 });
+  await company.fail({ path: '/media/', delay: 1000 });
   await slowDown(page);
   const read = page.locator(MESSAGE).first();
   await read.waitFor();

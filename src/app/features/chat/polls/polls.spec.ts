@@ -170,10 +170,10 @@ describe('the report of a poll', () => {
     await page.press('Soup 80% (20)');
     const table = await page.table();
     expect(page.text('.option')).toContain('total_votes_for_this_answer: 20/25 (80%)');
-    await table.press('next');
+    await table.press('next_page');
     expect(table.rows()).toEqual([]);
-    await table.press('previous');
-    await table.press('next');
+    await table.press('previous_page');
+    await table.press('next_page');
     await table.press('voters');
 
     expect(server.asked('/option/').map(address => address.split('?')[1])).toEqual([

@@ -86,7 +86,7 @@ export class OpenMenuComponent implements OnInit {
 
   ngOnInit(): void {
     this.place.set(this.origin().getBoundingClientRect());
-    this.origin().setAttribute('aria-expanded', 'true');
+    this.markOrigin(true);
   }
 
   /** A mark on the first entry helps those who go on with the keyboard. */
@@ -96,9 +96,16 @@ export class OpenMenuComponent implements OnInit {
 
   /** The focus goes back first: what the entry opens returns it there once more. */
   protected close(): void {
-    this.origin().setAttribute('aria-expanded', 'false');
+    this.markOrigin(false);
     this.origin().focus();
     this.closed.emit();
     this.chosen?.run?.();
+  }
+
+  /** The place of a long press is no control that could be expanded. */
+  private markOrigin(isExpanded: boolean): void {
+    if (this.origin().matches('button, a, [role]')) {
+      this.origin().setAttribute('aria-expanded', String(isExpanded));
+    }
   }
 }

@@ -1,3 +1,4 @@
+import { ScrollingModule } from '@angular/cdk/scrolling';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
 import { ChatPoll } from '@app/api/model/chat-poll';
@@ -5,7 +6,8 @@ import { APP_CONSTANTS } from '@app/core/util/constants';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
-import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
+import { ResizeCheckViewportDirective } from '@app/shared/layout/resize-check-viewport.directive';
+import { VirtualListEndComponent } from '@app/shared/lists/paged-list/virtual-list-end.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -15,31 +17,45 @@ import { ChatSidePollDetailsDialogComponent } from '../ui/chat-side-poll-details
 /** The polls of the open channel, in its side panel. */
 @Component({
   selector: 'trelva-chat-side-polls',
-  imports: [EmptyViewComponent, PagedListEndComponent, SvgIconComponent, TranslatePipe],
+  imports: [
+    EmptyViewComponent,
+    ResizeCheckViewportDirective,
+    ScrollingModule,
+    VirtualListEndComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   template: `
-    @for (poll of polls.items(); track poll.appId) {
-      <button type="button" (click)="openDetails(poll)">
-        <trelva-svg-icon size="medium" [icon]="poll.responseItem ? 'voted-full--small' : 'poll--small'" />
-        <span class="text">
-          <span class="question ellipsis">{{ poll.item.question }}</span>
-          <span class="details">{{ 'pulse_survey' | translate }}</span>
-          <span class="details">
-            {{ 'action_status' | translate }}:
-            {{ (poll.responseItem ? 'action_completed' : 'action_unanswered') | translate }}
-          </span>
-        </span>
-      </button>
-    }
     @if (polls.isEmpty()) {
       <trelva-empty-view caption="no_polls_yet" />
+    } @else {
+      <cdk-virtual-scroll-viewport itemSize="80" trelvaResizeCheckViewport>
+        <button
+          *cdkVirtualFor="let poll of polls.items(); trackBy: byId"
+          type="button"
+          (click)="openDetails(poll)"
+        >
+          <span class="sign"
+            ><trelva-svg-icon [icon]="poll.responseItem ? 'voted-full--small' : 'poll--small'"
+          /></span>
+          <span class="text">
+            <span class="question ellipsis">{{ poll.item.question }}</span>
+            <span class="details">{{ 'pulse_survey' | translate }}</span>
+            <span class="details">
+              {{ 'action_status' | translate }}:
+              {{ (poll.responseItem ? 'action_completed' : 'action_unanswered') | translate }}
+            </span>
+          </span>
+        </button>
+        <trelva-virtual-list-end [list]="polls" [rows]="polls.items().length" />
+      </cdk-virtual-scroll-viewport>
     }
-    <trelva-paged-list-end [list]="polls" />
   `,
   styles: `
-    :host {
+    :host,
+    cdk-virtual-scroll-viewport {
       display: block;
-      min-height: 0;
-      overflow-y: auto;
+      height: 100%;
     }
 
     button {
@@ -55,12 +71,21 @@ import { ChatSidePollDetailsDialogComponent } from '../ui/chat-side-poll-details
       color: inherit;
       text-align: start;
       cursor: pointer;
-      // Rows out of sight cost nothing.
-      content-visibility: auto;
 
       &:hover {
         background: var(--mat-sys-surface-variant);
       }
+    }
+
+    .sign {
+      display: grid;
+      flex: none;
+      place-items: center;
+      width: 40px;
+      height: 40px;
+      border-radius: var(--mat-sys-corner-extra-small);
+      background: var(--mat-sys-primary-container);
+      color: var(--mat-sys-primary);
     }
 
     .text {
@@ -85,6 +110,8 @@ export class ChatSidePollsComponent {
       this.chatApi.listAppsOnChannelUsingGET(channelId, page, APP_CONSTANTS.pageSize),
     key: poll => poll.appId,
   });
+
+  protected readonly byId = (_: number, { appId }: ChatPoll) => appId;
 
   protected openDetails(pollDetails: ChatPoll): void {
     const voted = (changed: ChatPoll) =>

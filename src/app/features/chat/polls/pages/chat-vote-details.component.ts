@@ -45,10 +45,6 @@ import { EMPTY, map, tap } from 'rxjs';
       text-align: end;
       white-space: nowrap;
     }
-
-    th.mat-column-VOTE_TIME {
-      direction: rtl;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
