@@ -16,3 +16,8 @@ export function parseUtcTimestamp(text: string): Date {
     ),
   );
 }
+
+const WITHOUT_ZONE = /\d\d:\d\d:\d\d(\.\d+)?$/;
+
+/** The server means UTC then, where a browser would take its own time. */
+export const lacksZone = (time: string) => WITHOUT_ZONE.test(time);

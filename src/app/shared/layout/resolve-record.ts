@@ -25,5 +25,15 @@ export function resolveRecord<Value>(
   };
 }
 
+/** For the record without which a page makes no sense: when it fails, the page is "unavailable". */
+export function resolveOrUnavailable<Value>(
+  load: (route: ActivatedRouteSnapshot) => Observable<Value>,
+): ResolveFn<Value> {
+  return route => {
+    const unavailable = new RedirectCommand(inject(Router).parseUrl('/error/unavailable'));
+    return load(route).pipe(catchError(() => of(unavailable)));
+  };
+}
+
 /** An address that is opened while signed out is reached from the sign-in page, where nobody can stay. */
 const isSigningIn = (router: Router) => /^\/(login|auth|jwt-login|lisoma-login)\b/.test(router.url);

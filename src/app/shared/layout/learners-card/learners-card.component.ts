@@ -6,7 +6,8 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 
 /**
  * A course, module or content on the learner's pages. The page fills in elements with the attributes
- * `card-title`, `card-duration`, `card-description`, `card-status` and `card-buttons`.
+ * `card-title`, `card-duration`, `card-description`, `card-status` and `card-buttons`; anything else
+ * stands below them. The class `in-list` makes its picture smaller.
  */
 @Component({
   selector: 'trelva-learners-card',

@@ -6,6 +6,7 @@ import { injectGoBack } from '@app/shared/forms/form-page/go-back';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
+import { isWebAddress } from '@app/core/util/is-web-address';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NewsActions, selectIsNewsLoading, selectRavlexSurvey } from '../../state';
 
@@ -90,9 +91,4 @@ export class NewsRavlexSurveyPageComponent {
       }
     });
   }
-}
-
-/** An address such as "javascript:…" in the frame would run as part of the client. */
-function isWebAddress(address: string | undefined): address is string {
-  return !!address && URL.canParse(address) && /^https?:$/.test(new URL(address).protocol);
 }

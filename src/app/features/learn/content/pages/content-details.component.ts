@@ -1,0 +1,98 @@
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
+import { Router, RouterLink } from '@angular/router';
+import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
+import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
+import { selectCurrentUserId } from '@app/core/store';
+import { objectAddress } from '@app/core/util/object-address';
+import {
+  QuizBestAttemptComponent,
+  QuizPlayActionsComponent,
+  QuizTitleDetailInfoComponent,
+  UnlockResults,
+  UnlockableContentDetailsCardComponent,
+} from '@app/features/player';
+import { LearnersCardComponent } from '@app/shared/layout/learners-card/learners-card.component';
+import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
+import { ReadMoreComponent } from '@app/shared/text/read-more/read-more.component';
+import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/translate-msgfmt.directive';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map, tap } from 'rxjs';
+import { pageOffers } from '../../data/content-offers';
+import { ContentProgressService, ProgressAction } from '../../data/content-progress.service';
+import { idInAddress, resolved } from '../../data/route-values';
+import { AvailableUntilComponent } from '../../ui/available-until.component';
+import { ContentDurationComponent } from '../../ui/content-duration.component';
+import { LearnerHeaderComponent } from '../../ui/learner-header.component';
+import { ProgressButtonComponent } from '../../ui/progress-button.component';
+import { PastSessionsComponent } from '../ui/past-sessions.component';
+import { QuizDetailsLeaderboardComponent } from '../ui/quiz-details-leaderboard.component';
+import { QuizDetailsMediaComponent } from '../ui/quiz-details-media.component';
+
+/** What a learner sees of a content before playing it, and after. */
+@Component({
+  selector: 'trelva-content-details',
+  imports: [
+    AvailableUntilComponent,
+    ContentDurationComponent,
+    LearnerHeaderComponent,
+    LearnersCardComponent,
+    PastSessionsComponent,
+    ProgressButtonComponent,
+    QuizBestAttemptComponent,
+    QuizDetailsLeaderboardComponent,
+    QuizDetailsMediaComponent,
+    QuizPlayActionsComponent,
+    QuizTitleDetailInfoComponent,
+    ReadMoreComponent,
+    RouterLink,
+    TranslateMsgfmtDirective,
+    TranslatePipe,
+    UnlockableContentDetailsCardComponent,
+  ],
+  templateUrl: './content-details.component.html',
+  styleUrl: './content-details.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContentDetailsComponent {
+  private readonly api = inject(QuizLogicApiService);
+  private readonly progress = inject(ContentProgressService);
+  private readonly unlockResults = inject(UnlockResults);
+  private readonly router = inject(Router);
+
+  protected readonly currentUserId = inject(Store).selectSignal(selectCurrentUserId);
+  protected readonly moduleId = idInAddress('moduleId');
+  protected readonly details = linkedSignal(resolved<QuizPlayDetailsDTO>('details'));
+  protected readonly offers = computed(() => pageOffers(this.details()));
+  protected readonly address = computed(() =>
+    objectAddress('content', this.details().quizId, this.moduleId()),
+  );
+  protected readonly leaderboard = new LoadedRecord({
+    query: () => (this.offers().leaderboard ? this.details() : undefined),
+    // The server puts an entry of its own before the ranks.
+    load: ({ app }) => this.api.getLeaderBoardUsingGET(app.appId).pipe(map(entries => entries.slice(1))),
+  });
+
+  protected readonly updateProgress = (action: ProgressAction) => {
+    const { quizId, contentType } = this.details();
+    const moduleId = this.moduleId();
+    const request =
+      action === 'complete'
+        ? this.progress.complete(quizId, moduleId)
+        : this.progress.reset(quizId, moduleId, { asksFirst: contentType !== 'MANUAL_TASK' });
+    return request.pipe(
+      tap(answer => {
+        // The learner may have gone on to another content meanwhile.
+        this.details.update(shown => (shown.quizId === quizId ? answer : shown));
+        this.unlockResults.announce(
+          answer.unlockedLearningContent?.filter(content => !content.isLocked),
+          moduleId,
+        );
+      }),
+    );
+  };
+
+  protected competeOpponent(userId: number): void {
+    void this.router.navigate([this.address(), 'versus', userId]);
+  }
+}

@@ -1,0 +1,63 @@
+import { Injectable, inject } from '@angular/core';
+import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
+import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
+import { EventBusService } from '@app/core/events/event-bus.service';
+import { AccountStorageService } from '@app/core/session/accounts/account-storage.service';
+import { selectCurrentUserInfo } from '@app/core/store';
+import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { Store } from '@ngrx/store';
+import { Observable, tap } from 'rxjs';
+
+/** What a learner does to a content's progress without playing it; each is the text of its button. */
+export type ProgressAction = 'complete' | 'reset_progress';
+
+/** Both answer the content's new state, and only when it worked: a failure has been told by then. */
+@Injectable({ providedIn: 'root' })
+export class ContentProgressService {
+  private readonly api = inject(QuizLogicApiService);
+  private readonly actions = inject(RowActionService);
+  private readonly events = inject(EventBusService);
+  private readonly storage = inject(AccountStorageService);
+  private readonly user = inject(Store).selectSignal(selectCurrentUserInfo);
+
+  complete(contentId: number, moduleId: number): Observable<QuizPlayDetailsDTO> {
+    return this.actions
+      .run({ request: () => this.api.completeProgressUsingPOST(contentId, moduleId) })
+      .pipe(tap(() => this.events.emit({ type: 'REFRESH_SIDENAV_CONTENT' })));
+  }
+
+  reset(contentId: number, moduleId: number, { asksFirst = false } = {}): Observable<QuizPlayDetailsDTO> {
+    return this.actions
+      .run({
+        confirmDeletion: asksFirst
+          ? {
+              title: 'reset_progress',
+              message: 'reset_learning_content_progress_message',
+              primaryButtonText: 'reset',
+              secondaryButtonText: 'not_now',
+            }
+          : undefined,
+        request: () => this.api.resetProgressUsingPOST(contentId, moduleId),
+        success: 'progress_has_been_reset_successfully',
+      })
+      .pipe(
+        tap(() => {
+          this.events.emit({ type: 'REFRESH_SIDENAV_CONTENT' });
+          this.forgetNarration(contentId);
+        }),
+      );
+  }
+
+  private forgetNarration(contentId: number): void {
+    const { companyId = '', username = '' } = this.user();
+    const account = { companyId, username };
+    this.storage.getAccountData(account).subscribe({
+      next: data =>
+        this.storage.setAccountData(account, {
+          audioSettings: (data?.audioSettings ?? []).filter(([id]) => id !== contentId),
+        }),
+      // The reset has worked all the same; the narrator only goes on where it was.
+      error: () => undefined,
+    });
+  }
+}

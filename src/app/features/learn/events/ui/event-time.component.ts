@@ -1,0 +1,24 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
+
+/** An event's day, and from when to when. */
+@Component({
+  selector: 'trelva-event-time',
+  imports: [AsyncPipe, NgxDatePipe],
+  template: `
+    {{ start() | ngxDate: dayFormat() | async }} |
+    <span>{{ start() | ngxDate: 'HH:mm' | async }} - {{ end() | ngxDate: 'HH:mm' | async }}</span>
+  `,
+  styles: `
+    span {
+      white-space: nowrap;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EventTimeComponent {
+  readonly start = input.required<string | undefined>();
+  readonly end = input.required<string | undefined>();
+  readonly dayFormat = input('EEEE, MMM d, y');
+}

@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { LearningApiService } from '@app/api/learning/learning-api.service';
+import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { PagedList } from '@app/shared/lists/paged-list/paged-list';
+import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ModuleContentCardComponent } from './module-content-card.component';
+
+const { pageSize } = APP_CONSTANTS;
+
+@Component({
+  selector: 'trelva-module-content-list',
+  imports: [MatButton, ModuleContentCardComponent, PagedListEndComponent, TranslatePipe],
+  template: `
+    @for (content of contents.items(); track content.appId) {
+      <trelva-module-content-card
+        [content]="content"
+        [moduleId]="moduleId()"
+        (progressChanged)="update($event)"
+      />
+    }
+    <trelva-paged-list-end isOutside [list]="contents" />
+    @if (contents.isEmpty()) {
+      <p>{{ 'no_contents_available_message' | translate }}</p>
+    } @else if (contents.hasMore() && !contents.hasFailed()) {
+      <button matButton type="button" [class.busy]="contents.isLoading()" (click)="contents.loadMore()">
+        {{ 'load_more' | translate }}
+      </button>
+    }
+  `,
+  styles: `
+    @use '../../ui/learn';
+
+    :host {
+      @include learn.stack(12px);
+    }
+
+    p,
+    button {
+      justify-self: center;
+    }
+
+    p {
+      padding-block: 16px;
+      color: var(--mat-sys-on-surface-variant);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ModuleContentListComponent {
+  private readonly api = inject(LearningApiService);
+
+  readonly moduleId = input.required<number>();
+  /** Without one: the whole module. */
+  readonly sectionId = input<number>();
+
+  protected readonly contents = new PagedList({
+    query: computed(() => ({ moduleId: this.moduleId(), sectionId: this.sectionId() })),
+    load: (page, { moduleId, sectionId }) =>
+      sectionId === undefined
+        ? this.api.getUserLearningModuleContentUsingGET(moduleId, page, pageSize)
+        : this.api.getUserLearningSectionContentUsingGET(moduleId, sectionId, page, pageSize),
+    key: content => content.appId,
+  });
+
+  protected update({ quizId, progress, playStatus, unlockedLearningContent }: QuizPlayDetailsDTO): void {
+    const isUnlocked = (appId: number) =>
+      unlockedLearningContent?.some(one => one.id === appId && !one.isLocked);
+    this.contents.edit(contents =>
+      contents
+        .map(content => (content.appId === quizId ? { ...content, progress, playStatus } : content))
+        .map(content => (isUnlocked(content.appId) ? { ...content, isLocked: false } : content)),
+    );
+  }
+}
