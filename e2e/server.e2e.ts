@@ -99,6 +99,7 @@ test('people may do only what their rights allow', async () => {
     title: 'Hello',
     ...(teamIds ? { teamIds } : { enterpriseIds: [11] }),
   });
+  const vote = { responseItem: { answerIndex: 1 } };
   const [ofShops, ofRoastery, pinned] = [3006, 3002, 3001];
 
   for (const [who, method, url, payload, status] of [
@@ -114,6 +115,14 @@ test('people may do only what their rights allow', async () => {
     ['jonas.keller', 'PATCH', '/rest/users/1001/profile/edit/private', { title: 'Boss' }, 403],
     ['jonas.keller', 'GET', '/rest/surveys/manage/search', undefined, 403],
     ['jonas.keller', 'GET', '/rest/chat/channel/602/details', undefined, 403],
+    ['jonas.keller', 'POST', '/rest/chat/channel/603/members/remove', { members: [] }, 403],
+    ['jonas.keller', 'POST', '/rest/chat/channel/create', { teams: [206] }, 403],
+    ['jonas.keller', 'GET', '/rest/chat/channels/managed/list', undefined, 403],
+    ['elena.marti', 'GET', '/rest/chat/channels/managed/list', undefined, 200],
+    ['jonas.keller', 'GET', '/rest/chat/polls/701', undefined, 403],
+    ['elena.marti', 'GET', '/rest/chat/polls/701/option/1', undefined, 200],
+    ['luca.bianchi', 'POST', '/rest/apps/embedded/701/respond/603/channel', vote, 400],
+    ['jonas.keller', 'POST', '/rest/apps/embedded/701/respond/603/channel', vote, 200],
   ] as const) {
     const answer = await ask(method, url, { token: tokens[who], payload });
     expect(answer.status, `${who}: ${method} ${url}`).toBe(status);
