@@ -2,6 +2,7 @@
 export { alerts } from './alerts';
 export { auditLog } from './audit';
 export { chat } from './chat';
+export { coaching } from './coaching';
 export { enterprise } from './enterprise';
 export { learning } from './learning';
 export { media } from './media';

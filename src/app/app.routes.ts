@@ -35,7 +35,7 @@ export const ROOT_ROUTES: Routes = [
   ),
   area('reports', notHereYet),
   area('profile', notHereYet),
-  area('coaching', notHereYet),
+  area('coaching', () => import('@app/features/coaching/coaching.routes').then(m => m.coachingRoutes)),
   area('teamProfile', notHereYet),
   area('admin', notHereYet),
   area('game', () => import('@app/features/learn/quiz-overview/quiz.routes').then(m => m.quizRoutes)),

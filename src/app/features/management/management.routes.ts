@@ -51,7 +51,9 @@ export const managementRoutes: Routes = [
       // Learning
       topic('learners', notHereYet),
 
-      topic('rating-criteria', notHereYet),
+      topic('rating-criteria', () =>
+        import('@app/features/coaching').then(m => m.loadRatingCriteriaRoutes()),
+      ),
     ],
   },
 ];

@@ -16,7 +16,8 @@ export class StartChat {
 
   readonly isStarting = signal(false);
 
-  with(userId: number): void {
+  /** `beforeOpening` may leave something in the chat. */
+  with(userId: number, beforeOpening?: (channelId: number) => void): void {
     const currentUserId = this.currentUserId();
     if (this.isStarting() || !currentUserId) {
       return;
@@ -26,8 +27,11 @@ export class StartChat {
       .createNewChannelUsingPOST({ users: [userId, currentUserId] })
       .pipe(finalize(() => this.isStarting.set(false)))
       .subscribe({
-        // The whole address: a list of contacts that is open beside the page closes.
-        next: ({ channelId }) => void this.router.navigateByUrl(objectAddress('channel', channelId)),
+        next: ({ channelId }) => {
+          beforeOpening?.(channelId);
+          // The whole address: a list of contacts that is open beside the page closes.
+          void this.router.navigateByUrl(objectAddress('channel', channelId));
+        },
         error: error => this.notices.failure(error),
       });
   }

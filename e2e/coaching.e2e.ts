@@ -1,0 +1,127 @@
+import type { Page } from '@playwright/test';
+import { PHONE, expect, expectAccessible, signIn, test } from './support';
+
+const cards = (page: Page) => page.locator('trelva-coaching-list-card');
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+async function fillRequest(page: Page, title: string, reviewer: string): Promise<void> {
+  await page.getByRole('link', { name: 'Make a request' }).click();
+  await page.locator('input[type=file]').first().setInputFiles('platform/seed/pictures/pour.webm');
+  await page.getByRole('textbox', { name: 'Title' }).fill(title);
+  await page.getByRole('textbox', { name: 'Description' }).fill('Too fast?');
+  await page.getByRole('checkbox', { name: 'Select all' }).uncheck();
+  await page.getByRole('checkbox', { name: 'Technique' }).check();
+  await expect(button(page, 'Send')).toBeDisabled();
+  await page.getByRole('button', { name: 'Please select a target' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByText('Users', { exact: true }).click();
+  await dialog.getByRole('combobox').fill(reviewer);
+  await dialog.getByRole('row', { name: reviewer }).click();
+  await dialog.locator('mat-dialog-actions button').last().click();
+}
+
+test('a request goes to a colleague, who rates it by keyboard, and its author reads the rating', async ({ enter, company, allowError }) => {
+  allowError(/503/);
+  const [jonas, priya] = await Promise.all([enter('jonas.keller', '/coaching/reviews'), enter('priya.nair')]);
+  await fillRequest(jonas, 'Morning pour', 'Priya Nair');
+  await expectAccessible(jonas);
+  await company.fail({ path: '/rest/reviews', verb: 'POST', status: 503, times: 1 });
+  await button(jonas, 'Send').click();
+  await expect(jonas.getByText('There was a problem with your request').first()).toBeVisible();
+  await expect(jonas.getByRole('textbox', { name: 'Title' })).toHaveValue('Morning pour');
+  await button(jonas, 'Send').click();
+  await expect(cards(jonas).first()).toContainText(/Morning pour.*Priya Nair.*Waiting for review/);
+  await expect(cards(jonas).filter({ hasText: 'Morning pour' })).toHaveCount(1);
+
+  await expect(priya.getByRole('link', { name: /^Coaching.*unread$/i })).toBeVisible();
+  await priya.goto('/notification');
+  await priya.getByText('Morning pour').click();
+  const stars = priya.getByRole('radiogroup');
+  await expect(stars).toHaveCount(2);
+  await stars.first().getByRole('radio').first().focus();
+  for (const key of ['ArrowRight', 'ArrowRight', 'ArrowRight', 'Tab', 'Space', 'Tab']) {
+    await priya.keyboard.press(key);
+  }
+  await priya.keyboard.type('A little slower.');
+  await expectAccessible(priya);
+  await button(priya, 'Submit').click();
+  await expect(priya.getByRole('heading', { name: 'How would you rate these?' })).toBeFocused();
+
+  await cards(jonas).first().click();
+  await expect(jonas.locator('trelva-coaching-rating-form')).toMatchAriaSnapshot(`
+    - heading "Overall impression"
+    - img "4 of 5 stars"
+    - heading "Technique"
+    - img "1 of 5 stars"
+    - paragraph: A little slower.
+  `);
+  await expect(cards(jonas).first().getByRole('img', { name: '4 of 5 stars' })).toBeVisible();
+  await expect(button(jonas, 'Delete')).toBeHidden();
+});
+
+test('a reviewer shares the file to a chat, where it arrives once, and to the news', async ({ enter }) => {
+  const address = '/coaching/received-requests/2001/2101';
+  const elena = await enter('elena.marti', address);
+  await button(elena, 'Share file').click();
+  await elena.getByRole('menuitem', { name: 'Share in a chat' }).click();
+  await button(elena, 'Please select a target').click();
+  await elena.getByRole('radio', { name: 'Users' }).click();
+  await elena.getByPlaceholder('Search for a user').fill('Priya');
+  await expectAccessible(elena);
+  await button(elena, 'Priya Nair').click();
+  await button(elena, 'Send').click();
+  await elena.waitForURL(/\/messages\/\d+/);
+  await expect(elena.locator('video')).toHaveCount(1);
+  const priya = await enter('priya.nair', new URL(elena.url()).pathname);
+  await expect(priya.locator('video')).toHaveCount(1);
+
+  await elena.goBack();
+  await button(elena, 'Share file').click();
+  await elena.getByRole('menuitem', { name: 'Share in the news feed' }).click();
+  await expect(elena.getByRole('textbox', { name: 'Title' })).toHaveValue('My pour-over for the guest tasting');
+  await expect(elena.getByText('pour.webm')).toBeVisible();
+});
+
+test.describe('on a phone', () => {
+  test.use(PHONE);
+
+  test('the list loads on, and an open request is deleted for one reviewer only', async ({ page, company }) => {
+    await signIn(page, company, 'jonas.keller', '/coaching/reviews');
+    await expect(cards(page)).toHaveCount(20);
+    await cards(page).filter({ hasText: 'Hannah Vogel' }).click();
+    await expect(cards(page).first()).toBeHidden();
+    await button(page, 'Delete').click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+    await expect(cards(page).filter({ hasText: 'guest tasting' })).toHaveText([/Elena Marti/]);
+    await expect(async () => {
+      await cards(page).last().scrollIntoViewIfNeeded();
+      await page.locator('.cards').evaluate(list => (list.scrollTop = list.scrollHeight));
+      expect(await cards(page).count()).toBe(25);
+    }).toPass();
+  });
+});
+
+test('an administrator adds, translates, moves and deletes criteria', async ({ enter }) => {
+  const page = await enter('elena.marti', '/management/rating-criteria/create');
+  await page.getByRole('textbox', { name: 'Title' }).fill('Pace');
+  await page.getByRole('checkbox', { name: 'Deutsch' }).check();
+  await expect(button(page, 'Create')).toBeDisabled();
+  await page.getByRole('region', { name: 'Deutsch' }).getByRole('textbox', { name: 'Title' }).fill('Tempo');
+  await button(page, 'Create').click();
+
+  const titles = page.locator('td.mat-column-criteria');
+  await expect(titles).toHaveText(['Overall impression', 'Technique', 'Cleanliness', 'Presentation', 'Pace']);
+  await expectAccessible(page);
+  const pace = page.getByRole('row', { name: 'Pace' });
+  await pace.getByRole('button', { name: 'Move up' }).focus();
+  for (const place of [3, 2, 1]) {
+    await page.keyboard.press('Enter');
+    await expect(titles.nth(place)).toHaveText('Pace');
+  }
+  await expect(pace.getByRole('button', { name: 'Actions' })).toBeFocused();
+
+  await page.keyboard.press('Enter');
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await expect(titles).toHaveText(['Overall impression', 'Technique', 'Cleanliness', 'Presentation']);
+});

@@ -1,0 +1,140 @@
+import { ReviewRatingDTO } from '@app/api/model/review-rating-dto';
+import { FakeServer } from '@testing/fake-server';
+import { Page, openPage } from '@testing/page';
+import { coachingRoutes } from './coaching.routes';
+import { ratingCriteriaRoutes } from './criteria/rating-criteria.routes';
+import { createRequestForm, toNewReview } from './data/request-form';
+import { CoachingActions, selectCoachingPage } from './state';
+
+const OVERALL = { id: 1, title: 'Overall', sortIndex: 0 };
+const VOICE = { id: 2, title: 'Voice', sortIndex: 1 };
+const media = { mediaUUID: 'm', mime: 'image/png', url: '/m.png', name: 'm.png' };
+
+const request = (id: number, more: Partial<ReviewRatingDTO> = {}): ReviewRatingDTO => ({
+  id,
+  reviewer: { userId: 2, screenName: 'Ben' },
+  ratingScores: [],
+  review: {
+    id: 7,
+    title: `Pitch ${id}`,
+    description: '',
+    media,
+    shareable: true,
+    ratingCriteria: [VOICE, OVERALL],
+    requestTime: '2026-03-01 10:00:00',
+    author: { userId: 3, screenName: 'Cleo' },
+  },
+  ...more,
+});
+const requests = (from: number, count: number) => Array.from({ length: count }, (_, index) => request(from + index));
+const titles = (page: Page) => page.texts('trelva-coaching-list-card .title');
+
+describe('coaching', () => {
+  let server: FakeServer;
+  const open = (address: string) =>
+    openPage(`/coaching/${address}`, { server, routes: [{ path: 'coaching', children: coachingRoutes }, { path: '**', children: [] }] });
+  const loadMore = (page: Page) => {
+    page.store.dispatch(CoachingActions.sentListNextPage({ sortBy: 'DATE_DESC' }));
+    return page.settle();
+  };
+
+  beforeEach(() => {
+    server = new FakeServer()
+      .on('GET /rest/reviews', () => requests(1, 20))
+      .on('/rest/reviews/ratings', () => [request(50)])
+      .on('GET /rest/reviews/7/1', () => request(1))
+      .on('GET /rest/reviews/7/99', () => request(99));
+  });
+
+  it('drops the late page of the other list, and shows none of its cards meanwhile', async () => {
+    const page = await open('reviews');
+    const sent = server.hold('GET /rest/reviews');
+    const received = server.hold('/rest/reviews/ratings');
+    await loadMore(page);
+    await page.press('received_request');
+    expect(titles(page)).toEqual([]);
+    expect(page.text()).not.toContain('received_requests_empty');
+
+    received[0]!.answer([request(50)]);
+    sent[0]!.answer(requests(21, 3));
+    await page.settle();
+    expect(titles(page)).toEqual(['Pitch 50']);
+  });
+
+  it('shows no cards of the old order when the new one fails, and tries again', async () => {
+    const page = await open('reviews');
+    server.fail('GET /rest/reviews');
+    await page.goTo('/coaching/reviews?sortBy=TITLE_ASC');
+    expect(titles(page)).toEqual([]);
+
+    server.heal('GET /rest/reviews');
+    await page.press('try_again');
+    expect(titles(page)).toHaveLength(20);
+    expect(server.asked('GET /rest/reviews').at(-1)).toContain('page=0&pageSize=20&sortColumn=TITLE_ASC');
+  });
+
+  it('skips and doubles no request after one was deleted', async () => {
+    server.on('POST /rest/reviews/7/1/delete', () => request(1));
+    const page = await open('reviews/7/1?sortBy=USER_ASC');
+    await page.press('delete');
+    await (await page.dialog()).press('delete');
+    await vi.waitFor(() => expect(page.address()).toBe('/coaching/reviews?sortBy=USER_ASC'));
+    expect(page.store.selectSignal(selectCoachingPage)()).toBe(0);
+
+    server.on('GET /rest/reviews', () => requests(2, 20));
+    await loadMore(page);
+    expect(titles(page)).toEqual(requests(2, 20).map(({ review }) => review.title));
+  });
+
+  it('keeps a rating through a fresh list and a failed send, and shows it saved although no list holds it', async () => {
+    const page = await open('received-requests/7/99');
+    const star = (row: number, score: number) =>
+      page.host.querySelectorAll<HTMLElement>('[type=radio]')[row * 5 + score - 1]!.click();
+    expect(page.texts('trelva-coaching-rating-criteria h3')).toEqual(['Overall', 'Voice']);
+    star(0, 4);
+    await page.press('submit');
+    expect(page.text()).toContain('rating_all_criterias');
+
+    await page.goTo('/coaching/received-requests/7/99?sortBy=TITLE_ASC');
+    star(1, 2);
+    server.fail('POST /rest/reviews/7/99');
+    await page.press('submit');
+    await page.expectNotice('server_error');
+
+    server.heal('POST /rest/reviews/7/99');
+    server.on('POST /rest/reviews/7/99', () =>
+      request(99, { submitTime: '2026-03-02 10:00:00', ratingScores: [{ ratingCriteria: VOICE, score: 2 }, { ratingCriteria: OVERALL, score: 4 }] }),
+    );
+    await page.press('submit');
+    const sent = { ratingScores: [{ ratingCriteria: { id: 1 }, score: 4 }, { ratingCriteria: { id: 2 }, score: 2 }], comment: '' };
+    expect(server.sent('POST /rest/reviews/7/99')).toEqual([sent, sent]);
+    expect(page.button('submit')).toBeUndefined();
+    expect(page.texts('trelva-coaching-rating-criteria h3')).toEqual(['Overall', 'Voice']);
+  });
+
+  it('leads from a request that cannot be loaded to the page that says so', async () => {
+    server.fail('GET /rest/reviews/7/1', 403);
+    expect((await open('reviews/7/1')).address()).toBe('/error/unavailable');
+  });
+
+  it('always asks for the overall criterion', () => {
+    const form = createRequestForm([OVERALL, VOICE, { id: 3 }]);
+    form.controls.ratingCriteriaOptions.at(1).patchValue({ selected: false });
+    expect(toNewReview(form.getRawValue(), media).ratingCriteria).toEqual([{ id: 1 }, { id: 3 }]);
+  });
+});
+
+it('saves a criterion without the descriptions it never had', async () => {
+  const stored = { id: 4, titleTranslations: { DE: 'Stimme', EN: 'Voice' }, descriptionTranslations: { EN: 'Calm' } };
+  const server = new FakeServer()
+    .on('GET /rest/reviews/criteria', () => [])
+    .on('GET /rest/reviews/criteria/4', () => stored)
+    .on('POST /rest/reviews/criteria/4', () => ({}));
+  const routes = [{ path: 'management/rating-criteria', children: ratingCriteriaRoutes }];
+  const page = await openPage('/management/rating-criteria/edit/4', { server, routes });
+  expect(page.texts('section h2')).toEqual(['Deutsch', 'English']);
+
+  await page.type(/^title/, 'Tonfall');
+  await page.press('save');
+  expect(server.sent('POST /rest/reviews/criteria/4')).toEqual([{ ...stored, titleTranslations: { DE: 'Tonfall', EN: 'Voice' } }]);
+});

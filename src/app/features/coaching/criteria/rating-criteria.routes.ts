@@ -1,0 +1,19 @@
+import { Routes } from '@angular/router';
+import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
+import { mobileHeader } from '@app/shared/layout/mobile-header';
+import { RatingCriteriaCreateComponent } from './rating-criteria-create.component';
+import { RatingCriteriaPageComponent } from './rating-criteria-page.component';
+import { RatingCriteriaResolver } from '@app/features/management';
+
+const FORM = { component: RatingCriteriaCreateComponent, canDeactivate: [UnsavedChangesGuard] };
+
+export const ratingCriteriaRoutes: Routes = [
+  { path: '', component: RatingCriteriaPageComponent, data: mobileHeader('ranking_criteria') },
+  { ...FORM, path: 'create', data: mobileHeader('create_criteria') },
+  {
+    ...FORM,
+    path: 'edit/:id',
+    data: mobileHeader('edit_criteria'),
+    resolve: { criteria: RatingCriteriaResolver },
+  },
+];

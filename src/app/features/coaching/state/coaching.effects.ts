@@ -1,0 +1,66 @@
+import { Injectable, inject } from '@angular/core';
+import { ReviewRatingDTO } from '@app/api/model/review-rating-dto';
+import { ReviewsApiService } from '@app/api/reviews/reviews-api.service';
+import { ReviewSortOrder } from '@app/api/reviews/reviews.operations';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { catchError, map, of, switchMap, takeUntil } from 'rxjs';
+import { CoachingActions } from './coaching.actions';
+import { selectCoachingPage } from './coaching.selectors';
+import { Action, ActionCreator } from '@ngrx/store';
+
+type Trigger = ActionCreator<
+  string,
+  (props: { sortBy: ReviewSortOrder }) => Action & { sortBy: ReviewSortOrder }
+>;
+type Success = (props: { reviews: ReviewRatingDTO[] }) => Action;
+type ListOperation = 'listReviewsUsingGET' | 'listPendingReviewsToRateUsingGET';
+
+@Injectable()
+export class CoachingEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly reviewsService = inject(ReviewsApiService);
+  private readonly page = inject(Store).selectSignal(selectCoachingPage);
+
+  /** Whatever is still on its way then belongs to another list or order. */
+  private readonly listStarted$ = this.actions$.pipe(
+    ofType(CoachingActions.sentListSort, CoachingActions.receivedListSort),
+  );
+
+  readonly sortReviewsSentList$ = this.load(
+    CoachingActions.sentListSort,
+    'listReviewsUsingGET',
+    CoachingActions.sentListSortSuccess,
+  );
+  readonly nextReviewsSentPage$ = this.load(
+    CoachingActions.sentListNextPage,
+    'listReviewsUsingGET',
+    CoachingActions.sentListNextPageSuccess,
+  );
+  readonly sortReviewsReceivedList$ = this.load(
+    CoachingActions.receivedListSort,
+    'listPendingReviewsToRateUsingGET',
+    CoachingActions.receivedListSortSuccess,
+  );
+  readonly nextReviewsReceivedPage$ = this.load(
+    CoachingActions.receivedListNextPage,
+    'listPendingReviewsToRateUsingGET',
+    CoachingActions.receivedListNextPageSuccess,
+  );
+
+  private load(trigger: Trigger, operation: ListOperation, success: Success) {
+    return createEffect(() =>
+      this.actions$.pipe(
+        ofType(trigger),
+        switchMap(({ sortBy }) =>
+          this.reviewsService[operation](this.page(), APP_CONSTANTS.pageSize, sortBy).pipe(
+            map(reviews => success({ reviews })),
+            catchError(() => of(CoachingActions.listFailure())),
+            takeUntil(this.listStarted$),
+          ),
+        ),
+      ),
+    );
+  }
+}

@@ -1,0 +1,88 @@
+import { ReviewRatingDTO } from '@app/api/model/review-rating-dto';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { EntityState, createEntityAdapter } from '@ngrx/entity';
+import { createReducer, on } from '@ngrx/store';
+import { CoachingActions } from './coaching.actions';
+
+/** The sent and the received list take turns in this slice. */
+export interface CoachingState {
+  reviews: EntityState<ReviewRatingDTO>;
+  currentReviewsIds: number[];
+  /** The page to ask for next. */
+  page: number;
+  isLoading: boolean;
+  hasMore: boolean;
+  hasFailed: boolean;
+  /** Which of the two lists the ids belong to. */
+  isSentList: boolean;
+}
+
+const { pageSize } = APP_CONSTANTS;
+const adapter = createEntityAdapter<ReviewRatingDTO>();
+
+const initialState: CoachingState = {
+  reviews: adapter.getInitialState(),
+  currentReviewsIds: [],
+  page: 0,
+  isLoading: false,
+  hasMore: true,
+  hasFailed: false,
+  isSentList: true,
+};
+
+function start(state: CoachingState, isSentList: boolean): CoachingState {
+  // The cards stay while their own list is sorted anew; those of the other would lead to wrong pages.
+  const currentReviewsIds = isSentList === state.isSentList ? state.currentReviewsIds : [];
+  return { ...state, currentReviewsIds, isSentList, page: 0, isLoading: true, hasFailed: false };
+}
+
+function addPage(state: CoachingState, before: number[], reviews: ReviewRatingDTO[]): CoachingState {
+  return {
+    ...state,
+    reviews: adapter.upsertMany(reviews, state.reviews),
+    currentReviewsIds: [...new Set([...before, ...reviews.map(({ id }) => id)])],
+    page: state.page + 1,
+    isLoading: false,
+    hasMore: reviews.length > 0 && reviews.length % pageSize === 0,
+  };
+}
+
+export const coachingReducer = createReducer(
+  initialState,
+  on(CoachingActions.sentListSort, state => start(state, true)),
+  on(CoachingActions.receivedListSort, state => start(state, false)),
+  on(CoachingActions.sentListSortSuccess, CoachingActions.receivedListSortSuccess, (state, { reviews }) =>
+    addPage(state, [], reviews),
+  ),
+  on(CoachingActions.sentListNextPage, CoachingActions.receivedListNextPage, state => ({
+    ...state,
+    isLoading: true,
+    hasFailed: false,
+  })),
+  on(
+    CoachingActions.sentListNextPageSuccess,
+    CoachingActions.receivedListNextPageSuccess,
+    (state, { reviews }) => addPage(state, state.currentReviewsIds, reviews),
+  ),
+  on(CoachingActions.listFailure, state => ({
+    ...state,
+    // Without a first page, the cards on screen are those of an earlier order.
+    currentReviewsIds: state.page ? state.currentReviewsIds : [],
+    isLoading: false,
+    hasFailed: true,
+  })),
+  on(CoachingActions.reviewDetailsUpdated, (state, { review }) => ({
+    ...state,
+    reviews: adapter.updateOne({ id: review.id, changes: review }, state.reviews),
+  })),
+  on(CoachingActions.reviewRatingDeleted, (state, { reviewRatingId }) => {
+    const currentReviewsIds = state.currentReviewsIds.filter(id => id !== reviewRatingId);
+    return {
+      ...state,
+      reviews: adapter.removeOne(reviewRatingId, state.reviews),
+      currentReviewsIds,
+      // On the server the following requests have moved up, one of them into a page already loaded.
+      page: Math.min(state.page, Math.floor(currentReviewsIds.length / pageSize)),
+    };
+  }),
+);

@@ -1,0 +1,4 @@
+export * from './coaching.actions';
+export * from './coaching.effects';
+export * from './coaching.reducer';
+export * from './coaching.selectors';
