@@ -20,32 +20,36 @@ async function fillRequest(page: Page, title: string, reviewer: string): Promise
   await dialog.locator('mat-dialog-actions button').last().click();
 }
 
-test('a request goes to a colleague, who rates it by keyboard, and its author reads the rating', async ({ enter, company, allowError }) => {
+test('a request goes to a colleague, who rates it by keyboard, and its author reads the rating', async ({
+  enter,
+  company,
+  allowError,
+}) => {
   allowError(/503/);
-  const [jonas, priya] = await Promise.all([enter('jonas.keller', '/coaching/reviews'), enter('priya.nair')]);
-  await fillRequest(jonas, 'Morning pour', 'Priya Nair');
+  const [jonas, luca] = await Promise.all([enter('jonas.keller', '/coaching/reviews'), enter('luca.bianchi')]);
+  await fillRequest(jonas, 'Morning pour', 'Luca Bianchi');
   await expectAccessible(jonas);
   await company.fail({ path: '/rest/reviews', verb: 'POST', status: 503, times: 1 });
   await button(jonas, 'Send').click();
   await expect(jonas.getByText('There was a problem with your request').first()).toBeVisible();
   await expect(jonas.getByRole('textbox', { name: 'Title' })).toHaveValue('Morning pour');
   await button(jonas, 'Send').click();
-  await expect(cards(jonas).first()).toContainText(/Morning pour.*Priya Nair.*Waiting for review/);
+  await expect(cards(jonas).first()).toContainText(/Morning pour.*Luca Bianchi.*Waiting for review/);
   await expect(cards(jonas).filter({ hasText: 'Morning pour' })).toHaveCount(1);
 
-  await expect(priya.getByRole('link', { name: /^Coaching.*unread$/i })).toBeVisible();
-  await priya.goto('/notification');
-  await priya.getByText('Morning pour').click();
-  const stars = priya.getByRole('radiogroup');
+  await expect(luca.getByRole('link', { name: /^Coaching.*unread$/i })).toBeVisible();
+  await luca.goto('/notification');
+  await luca.getByText('Morning pour').click();
+  const stars = luca.getByRole('radiogroup');
   await expect(stars).toHaveCount(2);
   await stars.first().getByRole('radio').first().focus();
   for (const key of ['ArrowRight', 'ArrowRight', 'ArrowRight', 'Tab', 'Space', 'Tab']) {
-    await priya.keyboard.press(key);
+    await luca.keyboard.press(key);
   }
-  await priya.keyboard.type('A little slower.');
-  await expectAccessible(priya);
-  await button(priya, 'Submit').click();
-  await expect(priya.getByRole('heading', { name: 'How would you rate these?' })).toBeFocused();
+  await luca.keyboard.type('A little slower.');
+  await expectAccessible(luca);
+  await button(luca, 'Submit').click();
+  await expect(luca.getByRole('heading', { name: 'How would you rate these?' })).toBeFocused();
 
   await cards(jonas).first().click();
   await expect(jonas.locator('trelva-coaching-rating-form')).toMatchAriaSnapshot(`
@@ -66,26 +70,31 @@ test('a reviewer shares the file to a chat, where it arrives once, and to the ne
   await elena.getByRole('menuitem', { name: 'Share in a chat' }).click();
   await button(elena, 'Please select a target').click();
   await elena.getByRole('radio', { name: 'Users' }).click();
-  await elena.getByPlaceholder('Search for a user').fill('Priya');
+  await elena.getByPlaceholder('Search for a user').fill('Luca');
   await expectAccessible(elena);
-  await button(elena, 'Priya Nair').click();
+  await button(elena, 'Luca Bianchi').click();
   await button(elena, 'Send').click();
   await elena.waitForURL(/\/messages\/\d+/);
   await expect(elena.locator('video')).toHaveCount(1);
-  const priya = await enter('priya.nair', new URL(elena.url()).pathname);
-  await expect(priya.locator('video')).toHaveCount(1);
+  const luca = await enter('luca.bianchi', new URL(elena.url()).pathname);
+  await expect(luca.locator('video')).toHaveCount(1);
 
   await elena.goBack();
   await button(elena, 'Share file').click();
   await elena.getByRole('menuitem', { name: 'Share in the news feed' }).click();
-  await expect(elena.getByRole('textbox', { name: 'Title' })).toHaveValue('My pour-over for the guest tasting');
+  await expect(elena.getByRole('textbox', { name: 'Title' })).toHaveValue(
+    'My pour-over for the guest tasting',
+  );
   await expect(elena.getByText('pour.webm')).toBeVisible();
 });
 
 test.describe('on a phone', () => {
   test.use(PHONE);
 
-  test('the list loads on, and an open request is deleted for one reviewer only', async ({ page, company }) => {
+  test('the list loads on, and an open request is deleted for one reviewer only', async ({
+    page,
+    company,
+  }) => {
     await signIn(page, company, 'jonas.keller', '/coaching/reviews');
     await expect(cards(page)).toHaveCount(20);
     await cards(page).filter({ hasText: 'Hannah Vogel' }).click();

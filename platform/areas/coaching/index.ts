@@ -113,7 +113,10 @@ function list(call: Call, side: Side): ReviewRatingDTO[] {
   return query.page(own).map(rating => toRequest(call, rating));
 }
 
-const NOTIFICATIONS = { NEW_REVIEW_REQUEST: 'NEW_COACHING_REQUEST', REVIEW_REQUEST_COMPLETED: 'NEW_COACHING_REQUEST_FEEDBACK' } as const;
+const NOTIFICATIONS = {
+  NEW_REVIEW_REQUEST: 'NEW_COACHING_REQUEST',
+  REVIEW_REQUEST_COMPLETED: 'NEW_COACHING_REQUEST_FEEDBACK',
+} as const;
 
 function tell(
   { company, me }: Call,

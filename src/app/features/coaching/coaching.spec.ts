@@ -26,13 +26,20 @@ const request = (id: number, more: Partial<ReviewRatingDTO> = {}): ReviewRatingD
   },
   ...more,
 });
-const requests = (from: number, count: number) => Array.from({ length: count }, (_, index) => request(from + index));
+const requests = (from: number, count: number) =>
+  Array.from({ length: count }, (_, index) => request(from + index));
 const titles = (page: Page) => page.texts('trelva-coaching-list-card .title');
 
 describe('coaching', () => {
   let server: FakeServer;
   const open = (address: string) =>
-    openPage(`/coaching/${address}`, { server, routes: [{ path: 'coaching', children: coachingRoutes }, { path: '**', children: [] }] });
+    openPage(`/coaching/${address}`, {
+      server,
+      routes: [
+        { path: 'coaching', children: coachingRoutes },
+        { path: '**', children: [] },
+      ],
+    });
   const loadMore = (page: Page) => {
     page.store.dispatch(CoachingActions.sentListNextPage({ sortBy: 'DATE_DESC' }));
     return page.settle();
@@ -103,10 +110,22 @@ describe('coaching', () => {
 
     server.heal('POST /rest/reviews/7/99');
     server.on('POST /rest/reviews/7/99', () =>
-      request(99, { submitTime: '2026-03-02 10:00:00', ratingScores: [{ ratingCriteria: VOICE, score: 2 }, { ratingCriteria: OVERALL, score: 4 }] }),
+      request(99, {
+        submitTime: '2026-03-02 10:00:00',
+        ratingScores: [
+          { ratingCriteria: VOICE, score: 2 },
+          { ratingCriteria: OVERALL, score: 4 },
+        ],
+      }),
     );
     await page.press('submit');
-    const sent = { ratingScores: [{ ratingCriteria: { id: 1 }, score: 4 }, { ratingCriteria: { id: 2 }, score: 2 }], comment: '' };
+    const sent = {
+      ratingScores: [
+        { ratingCriteria: { id: 1 }, score: 4 },
+        { ratingCriteria: { id: 2 }, score: 2 },
+      ],
+      comment: '',
+    };
     expect(server.sent('POST /rest/reviews/7/99')).toEqual([sent, sent]);
     expect(page.button('submit')).toBeUndefined();
     expect(page.texts('trelva-coaching-rating-criteria h3')).toEqual(['Overall', 'Voice']);
@@ -125,7 +144,11 @@ describe('coaching', () => {
 });
 
 it('saves a criterion without the descriptions it never had', async () => {
-  const stored = { id: 4, titleTranslations: { DE: 'Stimme', EN: 'Voice' }, descriptionTranslations: { EN: 'Calm' } };
+  const stored = {
+    id: 4,
+    titleTranslations: { DE: 'Stimme', EN: 'Voice' },
+    descriptionTranslations: { EN: 'Calm' },
+  };
   const server = new FakeServer()
     .on('GET /rest/reviews/criteria', () => [])
     .on('GET /rest/reviews/criteria/4', () => stored)
@@ -136,5 +159,7 @@ it('saves a criterion without the descriptions it never had', async () => {
 
   await page.type(/^title/, 'Tonfall');
   await page.press('save');
-  expect(server.sent('POST /rest/reviews/criteria/4')).toEqual([{ ...stored, titleTranslations: { DE: 'Tonfall', EN: 'Voice' } }]);
+  expect(server.sent('POST /rest/reviews/criteria/4')).toEqual([
+    { ...stored, titleTranslations: { DE: 'Tonfall', EN: 'Voice' } },
+  ]);
 });

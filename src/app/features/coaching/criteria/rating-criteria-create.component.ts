@@ -32,8 +32,8 @@ import { Observable } from 'rxjs';
     .languages {
       display: flex;
       flex-wrap: wrap;
-      gap: 0 12px;
-      margin: 8px 0 0 -11px;
+      gap: 0 24px;
+      margin-block-start: 8px;
     }
 
     section {

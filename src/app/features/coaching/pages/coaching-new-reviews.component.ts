@@ -10,7 +10,6 @@ import { UploadAttachmentComponent } from '@app/shared/files/upload-attachment/u
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
-import { injectGoBack } from '@app/shared/forms/form-page/go-back';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
 import { ShareTargetSelection } from '@app/shared/pickers/share-target/share-target-form';
@@ -58,7 +57,7 @@ import { CoachingRatingCriteriaSelectionComponent } from '../ui/coaching-rating-
     }
 
     mat-checkbox {
-      margin-inline-start: -11px;
+      margin-block-start: 8px;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -68,7 +67,6 @@ export class CoachingNewReviewsComponent implements PageWithForm {
   private readonly router = inject(Router);
   private readonly mediaApi = inject(MediaApiService);
   private readonly reviewsService = inject(ReviewsApiService);
-  private readonly leave = injectGoBack();
 
   private readonly cancelled = new Subject<void>();
   protected readonly ratingCriterias = inject(ActivatedRoute).snapshot.data[
@@ -82,13 +80,8 @@ export class CoachingNewReviewsComponent implements PageWithForm {
     form: this.form,
     save: () => this.send(),
     saved: () => this.showInList(),
+    discardTo: SENT_LIST_ADDRESS,
   });
-  protected readonly frame = {
-    isInvalid: this.page.isInvalid,
-    isSaving: this.page.isSaving,
-    submit: () => this.page.submit(),
-    goBack: () => this.leave(SENT_LIST_ADDRESS),
-  };
   private readonly lifetime = inject(DestroyRef);
 
   isFormDirty(): boolean {

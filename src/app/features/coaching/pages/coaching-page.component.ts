@@ -15,7 +15,7 @@ import { MatButton } from '@angular/material/button';
 import { ActivatedRoute, RouterLink, RouterOutlet } from '@angular/router';
 import { ReviewSortOrder } from '@app/api/reviews/reviews.operations';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
-import { LinkSwitchComponent } from '@app/shared/layout/link-switch.component';
+import { LinkSwitchComponent, SwitchLink } from '@app/shared/layout/link-switch.component';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
 import { SortByComponent } from '@app/shared/lists/sort-by/sort-by.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -60,7 +60,7 @@ export class CoachingPageComponent {
   private readonly details = viewChild<ElementRef<HTMLElement>>('details');
 
   protected readonly source = this.route.snapshot.data['source'] as ListSource;
-  protected readonly lists = [
+  protected readonly lists: SwitchLink[] = [
     { text: 'my_requests', link: '../reviews' },
     { text: 'received_request', link: '../received-requests' },
   ];

@@ -27,8 +27,7 @@ import { RequestForm } from '../data/request-form';
   styles: `
     :host {
       display: grid;
-      gap: 4px;
-      margin-inline-start: -11px;
+      gap: 8px;
       overflow-wrap: anywhere;
 
       --mat-checkbox-disabled-label-color: var(--mat-sys-on-surface);

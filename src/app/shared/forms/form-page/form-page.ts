@@ -26,6 +26,8 @@ export interface FormPageOptions<Answer> {
   fieldErrors?: Record<string, [control: AbstractControl, error: string]>;
   /** Where to go when no other page was shown before. Without it the page stays open. */
   backTo?: string;
+  /** The same for the way back alone, on a page that decides by itself where to go after saving. */
+  discardTo?: string;
 }
 
 /**
@@ -102,7 +104,7 @@ export class FormPage<Answer> {
 
   goBack(): void {
     if (!this.isClosed) {
-      this.leave(this.options.backTo ?? '/');
+      this.leave(this.options.backTo ?? this.options.discardTo ?? '/');
     }
   }
 
