@@ -26,7 +26,10 @@ test('a request goes to a colleague, who rates it by keyboard, and its author re
   allowError,
 }) => {
   allowError(/503/);
-  const [jonas, luca] = await Promise.all([enter('jonas.keller', '/coaching/reviews'), enter('luca.bianchi')]);
+  const [jonas, luca] = await Promise.all([
+    enter('jonas.keller', '/coaching/reviews'),
+    enter('luca.bianchi'),
+  ]);
   await fillRequest(jonas, 'Morning pour', 'Luca Bianchi');
   await expectAccessible(jonas);
   await company.fail({ path: '/rest/reviews', verb: 'POST', status: 503, times: 1 });
@@ -75,9 +78,9 @@ test('a reviewer shares the file to a chat, where it arrives once, and to the ne
   await button(elena, 'Luca Bianchi').click();
   await button(elena, 'Send').click();
   await elena.waitForURL(/\/messages\/\d+/);
-  await expect(elena.locator('video')).toHaveCount(1);
+  await expect(elena.getByRole('link', { name: 'Play pour.webm' })).toHaveCount(1);
   const luca = await enter('luca.bianchi', new URL(elena.url()).pathname);
-  await expect(luca.locator('video')).toHaveCount(1);
+  await expect(luca.getByRole('link', { name: 'Play pour.webm' })).toHaveCount(1);
 
   await elena.goBack();
   await button(elena, 'Share file').click();
