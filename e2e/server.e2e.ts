@@ -153,3 +153,23 @@ test('a post that is gone leaves nothing unread behind', async () => {
   await ask('POST', `/rest/news/messages/${messageId}/delete`, { token: author.access_token });
   expect(await unread()).not.toContain('Hello');
 });
+
+test('a play is judged by the server, and only what is open can be played', async () => {
+  const { ask, signIn } = newServer();
+  const { access_token: token } = await signIn('jonas.keller');
+  const play = (appId: number) => ask('GET', `/rest/apps/${appId}/play`, { token });
+  const { lot } = (await play(913)).body;
+  const claimed = lot.itemList.map(({ itemId }: { itemId: number }) => ({
+    ...{ itemId, answerIndex: 1 },
+    ...{ wasCorrect: true, collectedTotalPoints: 1000 },
+  }));
+  const respond = () =>
+    ask('POST', `/rest/apps/913/lot/${lot.lotId}/respond`, { token, payload: { responseItemList: claimed } });
+
+  expect((await respond()).body.playerCurrentAttemptLevel.numberOfReachedPoints).toBe(15);
+  expect((await respond()).status, 'the same level again').toBe(409);
+  expect((await play(1104)).status, 'locked').toBe(403);
+  expect((await play(1108)).status, 'expired').toBe(403);
+  expect((await play(1127)).status, 'in an inactive module').toBe(404);
+  expect((await ask('POST', '/rest/apps/1103/progress/reset?moduleId=901', { token })).status, 'a test').toBe(403);
+});
