@@ -7,7 +7,8 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const press = (page: Page, name: string) => button(page, name).click();
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const start = (page: Page, name = 'Start') => page.getByRole('link', { name, exact: true }).click();
-const ownAttempt = (page: Page) => page.getByRole('region', { name: 'You', exact: true }).getByRole('definition');
+const ownAttempt = (page: Page) =>
+  page.getByRole('region', { name: 'You', exact: true }).getByRole('definition');
 
 /** The first page of a level goes on by itself, so each answer waits for its options. */
 async function answer(page: Page, ...options: string[]): Promise<void> {
@@ -29,7 +30,10 @@ for (const [screen, options] of Object.entries({ desktop: {}, phone: PHONE })) {
   test.describe(screen, () => {
     test.use(options);
 
-    test('from the catalogue through every kind of step to the result and its review', async ({ page, company }) => {
+    test('from the catalogue through every kind of step to the result and its review', async ({
+      page,
+      company,
+    }) => {
       await signIn(page, company, NEWCOMER, '/learn/modules?sortBy=TITLE_A_Z');
       await page.getByRole('link', { name: 'Espresso fundamentals', exact: true }).click();
       await page.getByRole('tab', { name: 'Content' }).click();
@@ -177,7 +181,11 @@ for (const [screen, options] of Object.entries({ desktop: {}, phone: PHONE })) {
 test('a quiz is played by keyboard alone', async ({ page, company }) => {
   await signIn(page, company, NEWCOMER, '/learn/901/content/912/play');
   const tabTo = async (name: string) => {
-    for (let presses = 0; presses < 6 && !(await button(page, name).and(page.locator(':focus')).count()); presses++) {
+    for (
+      let presses = 0;
+      presses < 6 && !(await button(page, name).and(page.locator(':focus')).count());
+      presses++
+    ) {
       await page.keyboard.press('Tab');
     }
     await page.keyboard.press('Enter');

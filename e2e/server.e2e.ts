@@ -171,5 +171,7 @@ test('a play is judged by the server, and only what is open can be played', asyn
   expect((await play(1104)).status, 'locked').toBe(403);
   expect((await play(1108)).status, 'expired').toBe(403);
   expect((await play(1127)).status, 'in an inactive module').toBe(404);
-  expect((await ask('POST', '/rest/apps/1103/progress/reset?moduleId=901', { token })).status, 'a test').toBe(403);
+  expect((await ask('POST', '/rest/apps/1103/progress/reset?moduleId=901', { token })).status, 'a test').toBe(
+    403,
+  );
 });

@@ -13,7 +13,9 @@ test('the next step shows', async ({ page, company }) => {
     ['just right', 'group head'],
   ] as const) {
     await page.getByLabel(option).check();
-    verdicts.push(await timeToShow(page, { selector: 'trelva-answer-verdict' }, () => press('Submit answer')));
+    verdicts.push(
+      await timeToShow(page, { selector: 'trelva-answer-verdict' }, () => press('Submit answer')),
+    );
     steps.push(await timeToShow(page, { selector: 'h2', text: next }, () => press('Next')));
   }
   figure('play: the verdict after the click, slower of two', Math.max(...verdicts), 100);
@@ -25,13 +27,17 @@ test('the outline of 200 contents shows', async ({ page, company }) => {
     ...{ appId: 5000 + index, title: `Content ${index + 1}`, durationInSeconds: 300 },
     ...{ isBonusContent: false, playStatus: index % 2 ? 'START' : 'DONE' },
   }));
-  await page.route('**/sidebar', async route => route.fulfill({ response: await route.fetch(), json: { sections: [], content } }));
+  await page.route('**/sidebar', async route =>
+    route.fulfill({ response: await route.fetch(), json: { sections: [], content } }),
+  );
   await signIn(page, company, 'jonas.keller', '/learn/modules/903/content');
   await slowDown(page);
 
   const time = await median(3, async () => {
     const shown = { selector: 'nav li', text: 'Content 200', afterAnswer: '/quiz_details' };
-    const took = await timeToShow(page, shown, () => page.getByRole('link', { name: 'Milk and more' }).click());
+    const took = await timeToShow(page, shown, () =>
+      page.getByRole('link', { name: 'Milk and more' }).click(),
+    );
     await page.goBack();
     await expect(page.getByText('Content 200')).toBeHidden();
     return took;
