@@ -2,6 +2,9 @@
  * `npm run build`: the site in dist/. The build then joins the many small files that several pages share:
  * fewer requests, and they compress better.
  */
+import { createRequire } from 'node:module';
+
 process.env.NG_BUILD_OPTIMIZE_CHUNKS = '1';
-process.argv.splice(2, 0, 'build');
-await import('@angular/cli/bin/ng.js');
+const { default: cli } = createRequire(import.meta.url)('@angular/cli');
+// The bundler's helper process may outlive a finished build, and would keep this one waiting for ever.
+process.exit(await cli({ cliArgs: ['build', ...process.argv.slice(2)] }));
