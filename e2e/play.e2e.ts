@@ -35,8 +35,7 @@ for (const [screen, options] of Object.entries({ desktop: {}, phone: PHONE })) {
       company,
     }) => {
       await signIn(page, company, NEWCOMER, '/learn/modules?sortBy=TITLE_A_Z');
-      await page.getByRole('link', { name: 'Espresso fundamentals', exact: true }).click();
-      await page.getByRole('tab', { name: 'Content' }).click();
+      await heading(page, 'Espresso fundamentals').getByRole('link').click();
       await heading(page, 'At the machine').click();
       await page.getByRole('link', { name: 'Dialling in the grinder' }).click();
       await expect(page).toHaveURL(/content\/913$/);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit, computed, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Injector, OnInit, afterNextRender, computed, inject, input, output, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LotResponseResultDTO } from '@app/api/model/lot-response-result-dto';
@@ -31,6 +31,8 @@ import { ResultView, firstResultView, viewAfterLastLevel } from './result-view';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class QuizResultsContainerComponent implements OnInit {
+  private readonly injector = inject(Injector);
+
   readonly quizResults = input.required<LotResponseResultDTO>();
   readonly quizDetails = input.required<QuizPlayDetailsDTO>();
   readonly opponentUser = input<UserProfileDTO>();
@@ -60,7 +62,9 @@ export class QuizResultsContainerComponent implements OnInit {
   protected show(view: ResultView): void {
     this.view.set(view);
     if (view === 'content') {
-      this.showUnlockableContentResultDialog.emit(this.quizResults().unlockedLearningContent);
+      const read = () => this.showUnlockableContentResultDialog.emit(this.quizResults().unlockedLearningContent);
+      // Once the results have the focus: the dialog gives it back to where it found it.
+      afterNextRender({ read }, { injector: this.injector });
     }
   }
 }

@@ -45,7 +45,7 @@ import { QuizStep } from '../data/play-sequence';
 
     p {
       display: flex;
-      gap: 8px;
+      gap: 12px;
       white-space: nowrap;
     }
 
@@ -55,8 +55,8 @@ import { QuizStep } from '../data/play-sequence';
       }
 
       span + span {
-        padding-inline-start: 8px;
-        border-inline-start: 1px solid var(--mat-sys-outline);
+        padding-inline-start: 12px;
+        border-inline-start: 1px solid var(--mat-sys-outline-variant);
       }
     }
   `,

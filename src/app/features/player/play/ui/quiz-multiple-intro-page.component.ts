@@ -57,6 +57,10 @@ const SHOWN_FOR = 2000;
       color: var(--mat-sys-on-surface-variant);
     }
 
+    .versus {
+      flex: none;
+    }
+
     .players {
       display: flex;
       align-items: center;
