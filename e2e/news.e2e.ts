@@ -63,7 +63,8 @@ test('filters the feed, and says so when nothing is left', async ({ enter, compa
   await action(page, BLEND, 'Roastery').click();
   await expect(post(page, HOURS)).toBeHidden();
   await expect(page.getByRole('button', { name: 'Tags: Roastery' })).toBeVisible();
-  await expect.poll(() => titles(page)).toEqual([BLEND, 'Roast plan, week 50', 'Roast plan, week 49']);
+  await find(page, 'Roast plan, week 49');
+  expect((await titles(page)).slice(0, 3)).toEqual([BLEND, 'Roast plan, week 50', 'Roast plan, week 49']);
 
   await page.getByRole('button', { name: 'Filter', exact: true }).click();
   await page.getByRole('button', { name: 'Attachments' }).click();

@@ -14,11 +14,11 @@ export function resolveRecord<Value>(
     const router = inject(Router);
     const notices = inject(SnackBarNotificationService);
     return load(route).pipe(
-      catchError(() => {
+      catchError((error: unknown) => {
         if (!router.navigated || isSigningIn(router)) {
           return of(new RedirectCommand(router.parseUrl('/error/unavailable'), { replaceUrl: true }));
         }
-        notices.addSnackBarNotification({ message: 'server_error' }, 'error');
+        notices.failure(error);
         return EMPTY;
       }),
     );

@@ -146,7 +146,7 @@ export class VoiceMessageRecorderComponent implements OnDestroy {
     if (file) {
       this.voiceFileReady.emit(file);
     } else {
-      this.notices.addSnackBarNotification({ message: 'voice_recording_failed' }, 'error');
+      this.notices.error('voice_recording_failed');
       this.recordingVoiceMessage.emit('CANCEL');
     }
   }

@@ -17,6 +17,7 @@ import { PagedList } from './paged-list';
     } @else if (isWaiting()) {
       <trelva-loading-spinner
         [hideText]="true"
+        [isLoading]="list().isLoading()"
         [trelvaIntersectionObserver]="list().items()"
         (onIntersection)="list().loadMore()"
       />

@@ -18,14 +18,19 @@ import {
 import { RowHeights } from './row-heights';
 import { WindowedRowDirective } from './windowed-row.directive';
 
-/** How far beyond the window rows stand ready, in pixels. */
-const READY = 1000;
+/**
+ * How far beyond the window rows stand ready, in pixels. When it is less than `least`, they are made up
+ * to `most` in one go: laying out and painting several cards costs little more than one.
+ */
+const READY = { least: 1000, most: 2000 };
 const GUESSED_HEIGHT = 400;
 
 interface Range {
   from: number;
   to: number;
 }
+const covers = (range: Range, other: Range) => range.from <= other.from && other.to <= range.to;
+
 /** What the first picture of the list shows; the others follow when it is on the screen. */
 const FIRST_ROWS: Range = { from: 0, to: 2 };
 
@@ -180,19 +185,22 @@ export class WindowedListComponent implements OnInit {
   private updateRange(): void {
     const top = -this.host.getBoundingClientRect().top;
     const bottom = top + window.innerHeight;
-    const seen = this.rowsBetween(top, bottom);
-    const ready = this.rowsBetween(top - READY, bottom + READY);
+    const within = (margin: number) => this.rowsBetween(top - margin, bottom + margin);
     const range = this.range();
-    const { from, to } = ready.from < range.to && range.from < ready.to ? range : seen;
-    // Cards take their time, so those out of sight come one after the other, while the reader scrolls on.
-    const next = {
-      from: Math.min(seen.from, Math.max(ready.from, from - 1)),
-      to: Math.max(seen.to, Math.min(ready.to, to + 1)),
-    };
-    if (range.from !== next.from || range.to !== next.to) {
-      this.range.set(next);
+    const seen = within(0);
+    if (!covers(range, seen)) {
+      // What the reader looks at doesn't wait for the others.
+      const ready = within(READY.most);
+      const isNear = seen.from <= range.to && range.from <= seen.to;
+      const kept = isNear ? range : seen;
+      this.range.set({
+        from: Math.max(ready.from, Math.min(kept.from, seen.from)),
+        to: Math.min(ready.to, Math.max(kept.to, seen.to)),
+      });
       cancelAnimationFrame(this.nextUpdate);
       this.nextUpdate = requestAnimationFrame(() => this.updateRange());
+    } else if (!covers(range, within(READY.least))) {
+      this.range.set(within(READY.most));
     }
   }
 
