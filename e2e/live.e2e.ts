@@ -9,8 +9,8 @@ const AREAS = ['NEWS', 'CHAT', 'QUIZZES', 'VIDEO_REVIEW', 'STREAMS', 'LEARNERS_T
 
 test('an account of a second company stays live in the background', async ({ page, company }) => {
   const other = new TestCompany(`bergblick--${company.id.split('--')[1]}`);
-  await signIn(page, other, 'lea.odermatt', '/account');
-  await signIn(page, company, 'jonas.keller', '/account');
+  await signIn(page, other, 'lea.odermatt', '/account/my-profile/language');
+  await signIn(page, company, 'jonas.keller', '/account/my-profile/language');
   await page.getByRole('button', { name: /account/i }).click();
   const second = page.getByRole('listitem').filter({ hasText: 'Lea Odermatt' });
   await expect(second).toContainText(/unread/i);
@@ -24,7 +24,7 @@ test('a closed or broken socket comes back by itself, and repeats nothing', asyn
   const shown = await recordNotifications(page.context());
   const sockets: WebSocket[] = [];
   page.on('websocket', socket => sockets.push(socket));
-  await signIn(page, company, 'jonas.keller', '/account');
+  await signIn(page, company, 'jonas.keller', '/account/my-profile/language');
   for (const how of ['close', 'break'] as const) {
     await company.socket(how);
     await expect(async () => {
@@ -44,7 +44,7 @@ test('a silent line is noticed, announced and replaced', async ({ page, company,
   allowError(/503|relogin/);
   const notice = page.getByRole('button', { name: 'REFRESH NOW' });
   await page.clock.install();
-  await signIn(page, company, 'jonas.keller', '/account');
+  await signIn(page, company, 'jonas.keller', '/account/my-profile/language');
   await company.fail({ path: '/rest/oauth2/token', status: 503 });
   await company.socket('silence');
   await page.clock.fastForward(20_000);
@@ -68,7 +68,7 @@ test('a browser without a network says so until everything is back', async ({
 }) => {
   allowError(/ERR_INTERNET_DISCONNECTED|version information|relogin|CLOSING or CLOSED/);
   const notice = page.getByRole('button', { name: 'REFRESH NOW' });
-  await signIn(page, company, 'jonas.keller', '/account');
+  await signIn(page, company, 'jonas.keller', '/account/my-profile/language');
   // The last parts load while nothing else is to do, the bell among them.
   await expect(page.getByRole('button', { name: /^Notifications/ })).toBeVisible();
   await page.evaluate(() => new Promise(resolve => requestIdleCallback(resolve)));
@@ -99,7 +99,7 @@ test('twenty accounts each have their socket, and a burst of messages arrives to
   await storeAccounts(page, companies, 'jonas.keller');
   const sockets: unknown[] = [];
   page.on('websocket', socket => sockets.push(socket));
-  await page.goto('/login?redirect=/account');
+  await page.goto('/login?redirect=/account/my-profile/language');
   await expect.poll(() => sockets.length).toBe(20);
 
   const burst = Array.from({ length: 1000 }, (_, index) => chatMessage(`Message ${index}`));
@@ -110,10 +110,10 @@ test('twenty accounts each have their socket, and a burst of messages arrives to
 test('one message pops up once, however many tabs are open', async ({ page, company, watch }) => {
   const context = page.context();
   const shown = await recordNotifications(context);
-  await signIn(page, company, 'jonas.keller', '/account');
+  await signIn(page, company, 'jonas.keller', '/account/my-profile/language');
   for (const _ of [2, 3]) {
     const tab = watch(await context.newPage());
-    await tab.goto('/login?redirect=/account');
+    await tab.goto('/login?redirect=/account/my-profile/language');
     await expect(unread(tab, 'News')).toBeVisible();
   }
   await company.push('jonas.keller', chatMessage('Soup?'));
@@ -135,7 +135,7 @@ test('an emergency alert stands in the way until it is read or withdrawn', async
     sentTime: '2026-03-01T10:20:30Z',
   };
   const dialog = page.getByRole('dialog');
-  await signIn(page, company, 'jonas.keller', '/account');
+  await signIn(page, company, 'jonas.keller', '/account/my-profile/language');
   await company.push('jonas.keller', alert);
   await expect(dialog).toContainText('leave the building');
   await expectAccessible(page);

@@ -189,7 +189,7 @@ test('leads back to the same place of a feed that has grown', async ({ enter, co
 test('tries again what failed', async ({ enter, company, allowError }) => {
   allowError(/500/);
   await company.addPosts(20);
-  const page = await enter('jonas.keller', '/profile');
+  const page = await enter('jonas.keller', '/account/my-profile/language');
   await company.fail({ path: LIST, status: 500 });
   await page.getByRole('navigation').getByRole('link', { name: 'News' }).click();
   await expect(page.getByText('This could not be loaded.')).toBeVisible();

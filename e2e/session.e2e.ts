@@ -42,12 +42,12 @@ test('two tabs whose token has expired renew it once and go on', async ({
   allowError,
 }) => {
   allowError(/401/);
-  await signIn(page, company, 'jonas.keller', '/account');
+  await signIn(page, company, 'jonas.keller', '/account/my-profile/language');
   await page.reload();
-  await page.waitForURL('/account');
+  await page.waitForURL('/account/my-profile/language');
   await expectAccount(page, 'Jonas Keller');
   const other = watch(await page.context().newPage());
-  await other.goto('/account');
+  await other.goto('/account/my-profile/language');
   await expectAccount(other, 'Jonas Keller');
 
   const renewals = countRenewals(page);
@@ -63,7 +63,7 @@ test('an account that its server ends gives way to the next one', async ({ page,
   allowError(/40[01]|HttpErrorResponse/);
   const other = new TestCompany(`${company.id}-2`);
   await storeAccounts(page, [company, other], 'jonas.keller');
-  await page.goto('/account');
+  await page.goto('/account/my-profile/language');
   await expectAccount(page, 'Jonas Keller');
   expect(await storedAccounts(page)).toEqual([company.id, other.id]);
 
@@ -82,7 +82,7 @@ test('an account that its server ends gives way to the next one', async ({ page,
 
 test('a server that is down costs nobody the account', async ({ page, company, allowError }) => {
   allowError(/503|HttpErrorResponse/);
-  await signIn(page, company, 'jonas.keller', '/account');
+  await signIn(page, company, 'jonas.keller', '/account/my-profile/language');
   await company.fail({ status: 503 });
   await page.reload();
   await expect(page.getByRole('alert')).toContainText('Please sign in again to continue.');
@@ -90,13 +90,13 @@ test('a server that is down costs nobody the account', async ({ page, company, a
 
   await company.heal();
   await page.reload();
-  await page.waitForURL('/account');
+  await page.waitForURL('/account/my-profile/language');
   await expectAccount(page, 'Jonas Keller');
 });
 
 test('damaged records and frames do no harm to the others', async ({ page, company, allowError }) => {
   allowError(/not readable|Unreadable socket message|TypeError/);
-  await signIn(page, company, 'jonas.keller', '/account');
+  await signIn(page, company, 'jonas.keller', '/account/my-profile/language');
   await company.push('jonas.keller', '{"messageType":"CHAT', 'null', '"PONG"', '[]', '{}');
   await company.push('jonas.keller', { messageType: 'VIDEO_REVIEW_UNREAD' });
   await expect(menuLink(page, /^Coaching.*unread/i)).toBeVisible();
@@ -130,7 +130,7 @@ test('changed terms are asked for at once, and a changed colour is worn from the
 }) => {
   const terms = { mediaUUID: 'new', name: 'Terms 2026.pdf', url: '/terms.pdf' };
   const changed = { messageType: 'TERMS_OF_USE_CHANGED', enterprise: { termsOfUse: terms } };
-  await signIn(page, company, 'jonas.keller', '/account');
+  await signIn(page, company, 'jonas.keller', '/account/my-profile/language');
   const question = page.getByRole('dialog').filter({ hasText: 'has changed its terms' });
   await company.push('jonas.keller', changed, changed);
   await expect(question).toHaveCount(1);
@@ -140,7 +140,7 @@ test('changed terms are asked for at once, and a changed colour is worn from the
 
   const ground = () => page.getByRole('navigation').evaluate(menu => getComputedStyle(menu).backgroundColor);
   const before = await ground();
-  const administrator = await enter('elena.marti', '/account');
+  const administrator = await enter('elena.marti', '/account/my-profile/language');
   await administrator.evaluate(changeColour, [ACCOUNTS, `http://${company.id}.localhost:3000`] as const);
   await page.reload();
   await expectAccount(page, 'Jonas Keller');

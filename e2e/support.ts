@@ -50,7 +50,8 @@ export class TestCompany {
     return ((await this.control('token', { username, kind, claims })) as { token: string }).token;
   }
 
-  private async control(action: string, body: object = {}): Promise<unknown> {
+  /** Any of the actions that the server’s areas offer to tests. */
+  async control(action: string, body: object = {}): Promise<unknown> {
     const answer = await fetch(`${SERVER}/control/${this.id}/${action}`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },

@@ -6,7 +6,7 @@ test('a burst of messages, with twenty accounts', async ({ page, company }) => {
   await storeAccounts(page, companies, 'jonas.keller');
   let sockets = 0;
   page.on('websocket', () => sockets++);
-  await page.goto('/login?redirect=/account');
+  await page.goto('/login?redirect=/account/my-profile/language');
   await expect.poll(() => sockets).toBe(20);
 
   const burst = Array.from({ length: 1000 }, (_, index) => ({

@@ -17,3 +17,4 @@ export { teams } from './teams';
 export { unread } from './unread';
 export { users } from './users';
 export { utilities } from './utilities';
+export { weblinks } from './weblinks';

@@ -28,6 +28,10 @@ export class Call {
     return this.signedIn ?? refuse(401);
   }
 
+  get accessToken(): string {
+    return this.request.headers.authorization?.replace(/^Bearer /, '') ?? '';
+  }
+
   /** A part of the path, by the name it has there. */
   readonly text = (name: string): string =>
     (this.request.params as Record<string, string>)[name] ?? refuse(404);

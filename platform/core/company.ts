@@ -39,6 +39,8 @@ export interface Team {
   adminId?: number;
   isReportOpenToAdmin: boolean;
   expiryDate?: string;
+  /** Kept by the company's directory. */
+  external?: boolean;
 }
 
 /** One company on its own server, as far as anybody can tell: people, sessions, sockets and faults. */

@@ -2,7 +2,7 @@ import type { TeamProfileDTO } from '../../src/app/api/model/team-profile-dto';
 import type { TeamSummaryDTO } from '../../src/app/api/model/team-summary-dto';
 import type { UserProfileDTO } from '../../src/app/api/model/user-profile-dto';
 import type { UserSummaryDTO } from '../../src/app/api/model/user-summary-dto';
-import type { Company, Person, Team } from './company';
+import { timeAgo, type Company, type Person, type Team } from './company';
 
 /** A person as cards, lists and authors show them, without what only the server knows. */
 export function card(person: Person): UserProfileDTO {
@@ -33,13 +33,15 @@ export function teamSummary({ teamId: id, name, logo }: Team): TeamSummaryDTO {
 
 export function teamProfile(company: Company, team: Team): TeamProfileDTO {
   const parent = team.parentTeamId === undefined ? undefined : company.teams.get(team.parentTeamId);
-  const { teamId, name, description, logo, expiryDate } = team;
+  const { teamId, name, description, logo, expiryDate, external } = team;
   return {
     teamId,
     name,
     description,
     logo,
     expiryDate,
+    expiresSoon: !!expiryDate && expiryDate < timeAgo(-30 * 24),
+    external,
     parentTeamId: parent?.teamId,
     parentTeamName: parent?.name,
     parentTeamLogo: parent?.logo,

@@ -52,6 +52,12 @@ export class SignIns {
     this.withdraw(entry => entry.session === session);
   }
 
+  /** Signs a person out everywhere but in the session of this access token. */
+  endOthers(accessToken: string): void {
+    const own = this.accessTokens.get(accessToken)?.session;
+    this.withdraw(({ session }) => session !== own && session.userId === own?.userId);
+  }
+
   endAllOf(userId: number): void {
     this.withdraw(entry => entry.session.userId === userId);
   }

@@ -1,3 +1,4 @@
+import { timeAgo } from '../core/company';
 import { enterpriseDefaults } from './enterprise';
 import { ALL_PREDICATES, crowd, people, teams, TEAM_MANAGER } from './people';
 import type { CompanySeed } from './types';
@@ -5,7 +6,13 @@ import type { CompanySeed } from './types';
 const NAMED = [
   { name: 'Elena Marti', title: 'Head of People', predicates: ALL_PREDICATES, isAdmin: true },
   { name: 'Nina Baumann', title: 'Head of Shops', predicates: TEAM_MANAGER },
-  { name: 'Luca Bianchi', title: 'Roastery Lead', predicates: ['post:news'] },
+  {
+    name: 'Luca Bianchi',
+    title: 'Roastery Lead',
+    dateOfBirth: '14-03-1985',
+    profileDescription: 'Roasting since 2009. Ask me about blends, or come to the cupping on Fridays.',
+    predicates: ['post:news'],
+  },
   { name: 'Jonas Keller', title: 'Barista, Zurich station' },
   { name: 'Marc Dubois', title: 'Partner, Dubois Bakery', role: 'ROLE_GUEST_USER' as const },
   { name: 'Priya Nair', title: 'Shop Lead, Basel Rhine', hasInitialPassword: true },
@@ -19,7 +26,13 @@ const NAMED = [
   { name: 'Amélie Laurent', title: 'Shop Lead, Geneva Plainpalais' },
   { name: 'Sofia Ferreira', title: 'Communications Manager', predicates: ['manage:news', 'manage:alerts'] },
   { name: 'Diego Santos', title: 'Driver', accountStatus: 'SUSPENDED' as const },
-  { name: 'Ivo Wyss', title: 'Machine Technician' },
+  {
+    name: 'Ivo Wyss',
+    title: 'Machine Technician',
+    outOfOfficeStart: timeAgo(3 * 24),
+    outOfOfficeEnd: timeAgo(-9 * 24),
+    outOfOfficeMessage: 'In the mountains. For broken grinders please call Logistics.',
+  },
 ];
 
 const PLACES = ['Zurich', 'Basel', 'Geneva', 'Bern', 'Lucerne', 'Dietikon'];
@@ -128,6 +141,13 @@ export function harbourpine(): CompanySeed {
         under: 'Head office',
         members: ['Sofia Ferreira'],
         others: 7,
+      },
+      { name: 'Events', description: 'Fairs, tastings and markets', under: 'Marketing', others: 4 },
+      {
+        name: 'Summer pop-up',
+        description: 'The coffee cart at the lake',
+        under: 'Events',
+        expiryDate: timeAgo(-12 * 24),
       },
     ]),
   };

@@ -100,7 +100,7 @@ export function crowd(
   return added;
 }
 
-interface TeamDetails {
+interface TeamDetails extends Pick<Team, 'expiryDate' | 'external'> {
   name: string;
   description: string;
   /** The team above it, by name. */
@@ -117,11 +117,12 @@ export function teams(firstId: number, staff: Person[], details: TeamDetails[]):
   const others = staff.filter(
     ({ role, accountStatus }) => role === 'ROLE_USER' && accountStatus === 'ACTIVE',
   );
-  return details.map(({ name, description, under, members = [], others: count = 0 }, index) => {
+  return details.map(({ name, description, under, members = [], others: count = 0, ...rest }, index) => {
     const named = members.map(idOf);
     const joined = Array.from({ length: count }, () => others[Math.floor(random() * others.length)]!.userId);
     const parent = details.findIndex(team => team.name === under);
     return {
+      ...rest,
       teamId: firstId + index,
       name,
       description,

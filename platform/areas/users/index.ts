@@ -91,9 +91,13 @@ function edit(call: Call): UserProfileDTO {
   const changes = Object.fromEntries(
     Object.entries(sent).filter(([field]) => (OWN_FIELDS as readonly string[]).includes(field)),
   );
+  // Everybody has these texts, be they empty.
+  for (const field of ['firstName', 'lastName', 'screenName', 'title', 'email'] as const) {
+    changes[field] = sent[field] === null ? '' : (sent[field] ?? person[field]);
+  }
   Object.assign(person, changes, { properties: { ...person.properties, ...sent.properties } });
-  if (sent.avatar) {
-    person.avatar = sent.avatar.mediaUUID ? record(company, sent.avatar.mediaUUID) : undefined;
+  if (sent.avatar !== undefined) {
+    person.avatar = sent.avatar?.mediaUUID ? record(company, sent.avatar.mediaUUID) : undefined;
   }
   if (sent.accountStatus && sent.accountStatus !== person.accountStatus && can(me, 'manage:users')) {
     person.accountStatus = sent.accountStatus;

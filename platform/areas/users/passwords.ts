@@ -33,7 +33,7 @@ export const passwords = answer(
   ['passwordResetRequestUsingPOST', 'passwordResetUsingPOST', 'findPasswordDeliveryChannelsUsingGET'],
 );
 
-function change({ company, me, body }: Call): void {
+function change({ company, me, body, accessToken }: Call): void {
   const { oldPassword, newPassword = '' } = body<ChangePasswordDTO>();
   const current = company.passwords.get(me.userId);
   // Whoever still has an initial password has just proven it by signing in.
@@ -45,6 +45,7 @@ function change({ company, me, body }: Call): void {
   }
   company.passwords.set(me.userId, newPassword);
   me.hasInitialPassword = false;
+  company.signIns.endOthers(accessToken);
 }
 
 /** Answers the same whether the user exists or not. */

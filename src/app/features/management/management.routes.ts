@@ -23,7 +23,7 @@ export const managementRoutes: Routes = [
       // People
       topic('users', notHereYet),
 
-      topic('teams', notHereYet),
+      topic('teams', () => import('@app/features/people').then(m => m.loadTeamsRoutes())),
 
       topic('welcome-message', notHereYet),
 

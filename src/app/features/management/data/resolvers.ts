@@ -1,18 +1,14 @@
 import { inject } from '@angular/core';
 import { ActivatedRouteSnapshot, ResolveFn } from '@angular/router';
-import { ChatApiService } from '@app/api/chat/chat-api.service';
 import { EmergencyAlertsApiService } from '@app/api/emergency-alerts/emergency-alerts-api.service';
 import { EnterprisesApiService } from '@app/api/enterprises/enterprises-api.service';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
-import { TeamHierarchyNode } from '@app/api/model/team-hierarchy-node';
 import { QuizManagementApiService } from '@app/api/quiz-management/quiz-management-api.service';
 import { ReviewRatingCriteriaApiService } from '@app/api/review-rating-criteria/review-rating-criteria-api.service';
 import { StreamCategoriesApiService } from '@app/api/stream-categories/stream-categories-api.service';
-import { TeamsApiService } from '@app/api/teams/teams-api.service';
-import { selectCurrentEnterprise, selectEnterpriseId } from '@app/core/store';
+import { selectEnterpriseId } from '@app/core/store';
 import { resolveRecord } from '@app/shared/layout/resolve-record';
 import { Store } from '@ngrx/store';
-import { map } from 'rxjs';
 
 const leadingNumber = ({ paramMap }: ActivatedRouteSnapshot, name: string) =>
   parseInt(paramMap.get(name) ?? '', 10);
@@ -37,23 +33,6 @@ export const StreamCategoryResolver = resolveRecord(({ params }) =>
 
 export const StreamCategoryHierarchyResolver = resolveRecord(() =>
   inject(StreamCategoriesApiService).getStreamCategoriesHierarchyUsingGET(),
-);
-
-/** The tree of teams, with the company as its root. */
-export const TeamHierarchyResolver = resolveRecord(() => {
-  const enterprise = inject(Store).selectSignal(selectCurrentEnterprise);
-  return inject(TeamsApiService)
-    .getTeamHierarchyUsingGET()
-    .pipe(
-      map((childTeams): TeamHierarchyNode => {
-        const { enterpriseId, name, logo } = enterprise();
-        return { childTeams, teamProfile: { teamId: Number(enterpriseId), name, logo } };
-      }),
-    );
-});
-
-export const TeamChatDetailsResolver = resolveRecord(route =>
-  inject(ChatApiService).channelProfileUsingGET(leadingNumber(route, 'channelId')),
 );
 
 export const GameResolver = resolveRecord(route =>

@@ -8,6 +8,7 @@ export interface MenuEntry {
   icon?: IconName;
   /** Where it leads, or what it does. */
   link?: string | readonly (string | number)[];
+  queryParams?: Record<string, string | number>;
   run?: () => void;
   isDanger?: boolean;
   isDisabled?: boolean;

@@ -37,7 +37,12 @@ import type { MenuEntry } from './menu.service';
           <mat-divider />
         }
         @if (entry.link; as link) {
-          <a mat-menu-item [disabled]="!!entry.isDisabled" [routerLink]="link">
+          <a
+            mat-menu-item
+            [disabled]="!!entry.isDisabled"
+            [routerLink]="link"
+            [queryParams]="entry.queryParams"
+          >
             @if (entry.icon; as icon) {
               <trelva-svg-icon [icon]="icon" />
             }

@@ -42,6 +42,8 @@ export class FormPageComponent implements SubmittedForm {
   readonly discardText = input('discard');
   /** Shown in place of the form while it is being saved. Without it, only the button turns. */
   readonly savingText = input('');
+  /** It stands beside the menu that leads away from it, and so has no way back of its own. */
+  readonly isPane = input(false, { transform: booleanAttribute });
   /** Nothing to save: only the way back is left. */
   readonly isReadOnly = input(false, { transform: booleanAttribute });
   /** Lets an incomplete form be sent, which then shows what is missing. */

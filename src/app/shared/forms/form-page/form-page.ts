@@ -102,6 +102,12 @@ export class FormPage<Answer> {
       });
   }
 
+  /** Empties the form, which then complains of nothing. */
+  reset(): void {
+    this.submitted.set(false);
+    this.options.form.reset();
+  }
+
   goBack(): void {
     if (!this.isClosed) {
       this.leave(this.options.backTo ?? this.options.discardTo ?? '/');

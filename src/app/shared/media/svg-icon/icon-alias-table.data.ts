@@ -97,6 +97,7 @@ export const ICON_ALIAS_TABLE = {
     { value: 'dot-square-cursor--lg.svg', names: ['drag-and-drop-file'] },
     { value: 'door-arrow--s.svg', names: ['leave-chat--small'] },
     { value: 'door-arrow--m.svg', names: ['leave-chat--medium'] },
+    { value: 'minus--s.svg', names: ['minus--small'] },
     { value: 'plus--s.svg', names: ['add--small', 'plus--small', 'add-item--small'] },
     { value: 'plus--m.svg', names: ['add--medium', 'plus--medium'] },
     { value: 'pen--s.svg', names: ['edit--small'] },

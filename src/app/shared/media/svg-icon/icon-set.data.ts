@@ -287,6 +287,7 @@ import medal__s from '../../../../assets/icons/medal--s.svg' with { loader: 'tex
 import message_received from '../../../../assets/icons/message-received.svg' with { loader: 'text' };
 import microphone__m from '../../../../assets/icons/microphone--m.svg' with { loader: 'text' };
 import microphone__s from '../../../../assets/icons/microphone--s.svg' with { loader: 'text' };
+import minus__s from '../../../../assets/icons/minus--s.svg' with { loader: 'text' };
 import moon__lg from '../../../../assets/icons/moon--lg.svg' with { loader: 'text' };
 import moon__m from '../../../../assets/icons/moon--m.svg' with { loader: 'text' };
 import moon__s from '../../../../assets/icons/moon--s.svg' with { loader: 'text' };
@@ -729,6 +730,7 @@ export const DRAWINGS = {
   'message-received.svg': message_received,
   'microphone--m.svg': microphone__m,
   'microphone--s.svg': microphone__s,
+  'minus--s.svg': minus__s,
   'moon--lg.svg': moon__lg,
   'moon--m.svg': moon__m,
   'moon--s.svg': moon__s,

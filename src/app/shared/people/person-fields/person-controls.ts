@@ -32,7 +32,12 @@ export function toPersonValue({ dateOfBirth, gender, country, locations }: Perso
 }
 
 /** What is sent for the controls. The server keeps a field that is left out, so a cleared one is null. */
-export function toPersonDetails({ dateOfBirth, gender, country, locations }: PersonValue): PersonDetails {
+export function toPersonDetails({
+  dateOfBirth,
+  gender,
+  country,
+  locations,
+}: PersonValue): Required<PersonDetails> {
   return {
     dateOfBirth: formatDateOfBirth(dateOfBirth),
     gender,

@@ -42,7 +42,7 @@ import { PersonControls, SHORTEST_LOCATION } from './person-controls';
     </mat-form-field>
     <div class="row">
       <span id="gender-label" class="field-label">{{ 'gender' | translate }}</span>
-      <mat-radio-group aria-labelledby="gender-label" [formControl]="controls().gender">
+      <mat-radio-group class="in-row" aria-labelledby="gender-label" [formControl]="controls().gender">
         @for (gender of genders; track gender.text) {
           <mat-radio-button [value]="gender.value">{{ gender.text | translate }}</mat-radio-button>
         }
@@ -70,9 +70,6 @@ import { PersonControls, SHORTEST_LOCATION } from './person-controls';
     }
 
     mat-radio-group {
-      display: flex;
-      flex-wrap: wrap;
-      column-gap: 24px;
       margin-block-end: -8px;
     }
   `,

@@ -5,6 +5,7 @@ import { MatDialogModule } from '@angular/material/dialog';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatSelectModule } from '@angular/material/select';
 import { TranslatePipe } from '@ngx-translate/core';
+import { webAddress } from '@app/core/util/web-address';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
@@ -76,7 +77,6 @@ export class RichTextLinkDialogComponent extends BaseDialog<RichTextLink, RichTe
 
 /** What was typed as an address that may stand in a text; without a scheme it gets "https". */
 function toAddress(text: string): string | undefined {
-  const typed = text.trim();
-  const address = /^[a-z][a-z\d+.-]*:(?!\d)/i.test(typed) ? typed : `https://${typed}`;
+  const address = webAddress(text);
   return URL.canParse(address) && /^(https?|mailto|tel):/i.test(address) ? address : undefined;
 }

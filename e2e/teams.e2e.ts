@@ -1,0 +1,145 @@
+import type { Page } from '@playwright/test';
+import { expect, expectAccessible, signIn, test } from './support';
+
+const notice = (page: Page) => page.locator('trelva-snack-bar-notification');
+const row = (page: Page, name: string) =>
+  page.getByRole('row').filter({ has: page.getByRole('checkbox', { name, exact: true }) });
+
+async function chooseFromMenu(page: Page, team: string, entry: string): Promise<void> {
+  await row(page, team).getByRole('button', { name: 'More actions' }).click();
+  await page.getByRole('menuitem', { name: entry }).click();
+}
+
+/** Chooses in the picker of the open dialog. */
+async function pick(page: Page, ...names: string[]): Promise<void> {
+  const dialog = page.getByRole('dialog');
+  for (const name of names) {
+    await dialog.getByRole('combobox').fill(name);
+    await expect(dialog.locator('.choosable')).toHaveCount(1);
+    await dialog.locator('.choosable', { hasText: name }).click();
+  }
+  await dialog.getByRole('button', { name: 'Apply' }).click();
+}
+
+test('a team is created, moved under another, found in the tree and deleted with a second', async ({
+  page,
+  company,
+}) => {
+  await signIn(page, company, 'nina.baumann', '/management/teams/list');
+  await page.getByRole('link', { name: 'Create Team' }).click();
+  await page.getByLabel('Team Name').fill('Apprentices');
+  await page.getByPlaceholder('Search and select a user').fill('Hannah V');
+  await page.getByRole('option', { name: 'Hannah Vogel' }).click();
+  await page.getByRole('button', { name: 'Please select user(s)' }).click();
+  await pick(page, 'Jonas Keller', 'Marc Dubois');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expectAccessible(page);
+  await page.getByRole('button', { name: 'Create', exact: true }).click();
+
+  await chooseFromMenu(page, 'Apprentices', 'Set parent team');
+  await page.getByPlaceholder('Search and select a team').fill('Marketing');
+  await page.getByRole('option', { name: 'Marketing' }).click();
+  await page.getByRole('button', { name: 'Set', exact: true }).click();
+  await expect(row(page, 'Apprentices')).toContainText('Marketing');
+  await expectAccessible(page);
+
+  await chooseFromMenu(page, 'Apprentices', 'View team hierarchy');
+  const node = page.getByRole('treeitem', { name: 'Apprentices', selected: true });
+  await expect(node).toHaveAttribute('aria-level', '4');
+  await expect(node).toBeInViewport({ ratio: 1 });
+  await expectAccessible(page);
+  await node.click();
+  await page.getByRole('menuitem', { name: 'View team profile' }).click();
+  await expect(page.locator('trelva-team-profile-detail')).toContainText(
+    'Part of Marketing - Team admin Hannah Vogel',
+  );
+  await expect(page.locator('trelva-team-profile-card')).toContainText(['Jonas Keller', 'Marc Dubois']);
+  await expectAccessible(page);
+
+  await page.goto('/management/teams');
+  await row(page, 'Apprentices').getByRole('checkbox').check();
+  await row(page, 'Biel shop').getByRole('checkbox').check();
+  await page.getByRole('button', { name: 'Batch edit' }).click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await expect(page.getByRole('dialog').getByRole('listitem')).toHaveText(['Apprentices', 'Biel shop']);
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await expect(notice(page)).toContainText('successfully deleted');
+  await expect(row(page, 'Apprentices').or(row(page, 'Biel shop'))).toHaveCount(0);
+});
+
+test('the server refuses a circle of teams, and those who may not manage them', async ({
+  page,
+  company,
+  enter,
+  allowError,
+}) => {
+  const moveUnderEvents = async (manager: Page) => {
+    await chooseFromMenu(manager, 'Head office', 'Set parent team');
+    await manager.getByPlaceholder('Search and select a team').fill('Events');
+    await manager.getByRole('option', { name: 'Events' }).click();
+    await manager.getByRole('button', { name: 'Set', exact: true }).click();
+  };
+  await signIn(page, company, 'nina.baumann', '/management/teams/list');
+  await moveUnderEvents(page);
+  await expect(page.getByRole('dialog').getByRole('cell')).toHaveText([
+    'Head office',
+    'Cannot set child team as parent team',
+  ]);
+
+  allowError(/403/);
+  const barista = await enter('jonas.keller', '/management/teams/list');
+  await moveUnderEvents(barista);
+  await expect(notice(barista)).toContainText('There was a problem');
+});
+
+test('the tree in a team’s profile is dragged, and walked by keyboard to another team', async ({
+  page,
+  company,
+}) => {
+  await signIn(page, company, 'jonas.keller', '/teamProfile/206');
+  await page.getByRole('tab', { name: 'Team hierarchy' }).click();
+  const tree = page.getByRole('tree');
+  const own = tree.getByRole('treeitem', { name: 'Zurich station shop', selected: true });
+  const offCentre = async () => {
+    const [node, area] = [(await own.boundingBox())!, (await tree.boundingBox())!];
+    return Math.round(node.x + node.width / 2 - area.x - area.width / 2) + 0;
+  };
+  await expect.poll(offCentre).toBe(0);
+  await expect(page).toHaveURL(/teamProfile\/206$/);
+
+  const { x, y } = (await tree.boundingBox())!;
+  await page.mouse.move(x + 20, y + 20);
+  await page.mouse.down();
+  await page.mouse.move(x + 120, y + 20);
+  await page.mouse.up();
+  await expect.poll(offCentre).toBe(100);
+
+  await tree.press('ArrowUp');
+  await expect(tree.getByRole('treeitem', { name: 'Shops', exact: true })).toBeInViewport({ ratio: 1 });
+  await tree.press('Enter');
+  await expect(page.getByRole('menuitem').first()).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(tree).toBeFocused();
+  await tree.press('Enter');
+  await expect(page.getByRole('menuitem').first()).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Shops');
+  await expect(page.getByRole('tab', { selected: true })).toHaveText('Members');
+});
+
+test('a new team chat appears for a member of its team', async ({ page, company, enter }) => {
+  const member = await enter('jonas.keller', '/messages');
+  await signIn(page, company, 'nina.baumann', '/management/teams/chats');
+  await page.getByRole('link', { name: 'Create team chat' }).click();
+  await page.getByLabel('Chat title').fill('Latte art night');
+  await page.getByRole('button', { name: 'Please select team(s)' }).click();
+  await pick(page, 'Barista trainers');
+  await page.getByRole('button', { name: 'Create', exact: true }).click();
+
+  const dialog = page.getByRole('dialog');
+  await expect(dialog).toContainText('Team chat has been successfully created');
+  await dialog.getByText('Close').click();
+  await expect(row(page, 'Latte art night')).toContainText('Barista trainers');
+  await expectAccessible(page);
+  await expect(member.getByRole('main')).toContainText('Latte art night');
+});

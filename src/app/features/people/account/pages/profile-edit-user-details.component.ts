@@ -1,0 +1,128 @@
+import { ChangeDetectionStrategy, Component, effect, inject, signal } from '@angular/core';
+import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { MediaApiService } from '@app/api/media/media-api.service';
+import { MediaDTO } from '@app/api/model/media-dto';
+import { UserProfileDTO } from '@app/api/model/user-profile-dto';
+import { UsersApiService } from '@app/api/users/users-api.service';
+import { CurrentUserActions, selectUploadSizeLimits } from '@app/core/store';
+import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
+import { FileService } from '@app/shared/files/file/file.service';
+import { InputFileMediaDirective } from '@app/shared/files/media-input/input-file-media.directive';
+import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
+import { FormPage } from '@app/shared/forms/form-page/form-page';
+import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
+import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
+import { routeData } from '@app/shared/layout/route-data';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
+import {
+  createPersonControls,
+  toPersonDetails,
+  toPersonValue,
+} from '@app/shared/people/person-fields/person-controls';
+import { PersonFieldsComponent } from '@app/shared/people/person-fields/person-fields.component';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Observable, switchMap } from 'rxjs';
+
+const PICTURE_ENDINGS = '.jpg, .png, .jpeg, .webp';
+
+const text = (...validators: ValidatorFn[]) => new FormControl('', { nonNullable: true, validators });
+
+/** The form of one's own profile. */
+@Component({
+  selector: 'trelva-profile-edit-user-details',
+  imports: [
+    AvatarComponent,
+    FormPageComponent,
+    FormSimpleInputComponent,
+    FormSimpleTextAreaComponent,
+    InputFileMediaDirective,
+    MatButton,
+    PersonFieldsComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './profile-edit-user-details.component.html',
+  styles: `
+    .picture {
+      display: flex;
+      align-items: center;
+      gap: 24px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ProfileEditUserDetailsComponent implements PageWithForm {
+  private readonly store = inject(Store);
+  private readonly usersApi = inject(UsersApiService);
+  private readonly files = inject(FileService);
+  private readonly upload = uploadMediaIfNeeded(inject(MediaApiService));
+
+  protected readonly user = routeData<UserProfileDTO>('user')();
+  protected readonly pictureTypes = 'image/png, image/jpeg, image/webp';
+  private readonly limits = this.store.selectSignal(selectUploadSizeLimits);
+
+  /** A picture that was chosen here, and the local address that shows it. */
+  protected readonly picture = signal<{ file: File; url: string } | undefined>(undefined);
+  protected readonly username = new FormControl({ value: this.user.username ?? '', disabled: true });
+  protected readonly form = new FormGroup({
+    firstName: text(Validators.required),
+    lastName: text(Validators.required),
+    screenName: text(Validators.required),
+    title: text(),
+    email: text(Validators.email),
+    phoneNumber: text(),
+    profileDescription: text(),
+    ...createPersonControls(),
+  });
+  protected readonly page = new FormPage({
+    form: this.form,
+    save: () => this.save(),
+    success: 'save_successfully',
+    saved: userProfile => this.store.dispatch(CurrentUserActions.updateUserProfileDetails({ userProfile })),
+  });
+
+  constructor() {
+    this.form.patchValue({ ...this.user, ...toPersonValue(this.user) });
+    effect(onCleanup => {
+      const picture = this.picture();
+      onCleanup(() => picture && URL.revokeObjectURL(picture.url));
+    });
+  }
+
+  isFormDirty(): boolean {
+    return this.page.isFormDirty();
+  }
+
+  protected fileSelected(field: HTMLInputElement): void {
+    const file = field.files?.[0];
+    // So that the same file can be chosen again.
+    field.value = '';
+    this.form.markAsDirty();
+    if (
+      file &&
+      !this.files.isFileExceedUploadLimit(file.size, true, this.limits(), true) &&
+      this.files.isFileTypeValid(false, file, PICTURE_ENDINGS, true)
+    ) {
+      this.picture.set({ file, url: URL.createObjectURL(file) });
+    }
+  }
+
+  private save(): Observable<UserProfileDTO> {
+    const value = this.form.getRawValue();
+    const file = this.picture()?.file;
+    return this.upload(file ? undefined : this.user.avatar?.mediaUUID, file).pipe(
+      switchMap(avatar =>
+        this.usersApi.editUserPrivateProfileUsingPOST(this.user.userId, {
+          ...this.user,
+          ...value,
+          ...toPersonDetails(value),
+          avatar: avatar ?? ({} as MediaDTO),
+        }),
+      ),
+    );
+  }
+}

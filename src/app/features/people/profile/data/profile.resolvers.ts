@@ -1,0 +1,19 @@
+import { inject } from '@angular/core';
+import { ResolveFn } from '@angular/router';
+import { TeamProfileDTO } from '@app/api/model/team-profile-dto';
+import { UserProfileDTO } from '@app/api/model/user-profile-dto';
+import { UsersApiService } from '@app/api/users/users-api.service';
+import { UserService } from '@app/core/session/user/user.service';
+import { resolveRecord } from '@app/shared/layout/resolve-record';
+
+/** One's own profile is the private one, anybody else's the public one. */
+export const UserProfileResolver = resolveRecord(({ params }) => {
+  const users = inject(UsersApiService);
+  const userId = Number(params['id']);
+  return inject(UserService).isCurrentUserById(userId)
+    ? users.getUserPrivateProfileUsingGET(userId)
+    : users.getUserPublicProfileUsingGET(userId);
+});
+
+export const UserProfileTeamsResolver: ResolveFn<TeamProfileDTO[]> = ({ parent }) =>
+  (parent?.data['user'] as UserProfileDTO | undefined)?.teams ?? [];

@@ -1,0 +1,161 @@
+import { ChangeDetectionStrategy, Component, TemplateRef, inject, viewChild } from '@angular/core';
+import { FormBuilder, Validators } from '@angular/forms';
+import { ChatApiService } from '@app/api/chat/chat-api.service';
+import { MediaApiService } from '@app/api/media/media-api.service';
+import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
+import { ChatChannelProfileDTO } from '@app/api/model/chat-channel-profile-dto';
+import { objectAddress } from '@app/core/util/object-address';
+import { ConfirmationDialogComponent } from '@app/shared/dialogs/confirmation-dialog.component';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
+import {
+  UploadLogoComponent,
+  createLogoForm,
+  toLogoValue,
+} from '@app/shared/files/upload-logo/upload-logo.component';
+import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
+import { FormPage } from '@app/shared/forms/form-page/form-page';
+import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
+import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { routeData } from '@app/shared/layout/route-data';
+import { SelectableTeam } from '@app/shared/pickers/select-multiple-teams/select-multiple-teams.component';
+import { LimitItemsToPipe } from '@app/shared/text/pipes/limit-items-to.pipe';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Observable, switchMap } from 'rxjs';
+import { TeamsChatsSelectTeamsDialogComponent } from '../ui/teams-chats-select-teams-dialog.component';
+
+const TEXTS = {
+  created: {
+    title: 'team_chat_created',
+    message: 'team_chat_created_message',
+    note: 'team_chat_created_alert_message',
+  },
+  edited: {
+    title: 'team_chat_edited',
+    message: 'team_chat_edited_message',
+    note: 'team_chat_edited_alert_message',
+  },
+} as const;
+
+/** Creates a team chat, or edits the one that the route has loaded. */
+@Component({
+  selector: 'trelva-teams-chats-create-form',
+  imports: [
+    FormControlErrorComponent,
+    FormPageComponent,
+    FormSimpleInputComponent,
+    LimitItemsToPipe,
+    TranslatePipe,
+    UploadLogoComponent,
+  ],
+  template: `
+    @let fields = form.controls;
+    <trelva-form-page
+      [titleText]="chat ? 'Edit_team_chat' : 'Create_team_chat'"
+      [submitText]="chat ? 'save' : 'create'"
+      [page]="page"
+    >
+      <div class="wide">
+        <span class="field-label">{{ 'chat_logo' | translate }}</span>
+        <trelva-upload-logo
+          buttonText="add_game_logo"
+          defaultIcon="team--medium"
+          [logoForm]="fields.logoDTO"
+        />
+      </div>
+      <trelva-form-simple-input
+        class="wide"
+        labelText="Chat_title"
+        placeholder="create_chat_title"
+        [inputField]="fields.title"
+      />
+      <div class="field wide" role="group" aria-labelledby="teams-label">
+        <span id="teams-label" class="field-label">{{ 'teams_label' | translate }}*</span>
+        <button type="button" class="link" aria-haspopup="dialog" (click)="openSelectTeamsDialog()">
+          {{ (teamNames() | limitItemsTo: 3) || ('please_select_teams' | translate) }}
+        </button>
+        @if (page.isFieldInvalid(fields.teams)) {
+          <trelva-form-control-error [errorMessage]="'news_target_required' | translate" />
+        }
+      </div>
+    </trelva-form-page>
+    <ng-template #notMember
+      ><p class="caution">{{ texts.note | translate }}</p></ng-template
+    >
+  `,
+  styles: '.caution { color: var(--mat-sys-error); }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TeamsChatsCreateFormComponent implements PageWithForm {
+  private readonly chatApi = inject(ChatApiService);
+  private readonly dialogs = inject(DialogService);
+  private readonly upload = uploadMediaIfNeeded(inject(MediaApiService));
+  private readonly notMember = viewChild.required<TemplateRef<unknown>>('notMember');
+
+  protected readonly chat = routeData<ChatChannelProfileDTO | undefined>('teamChatDetails')();
+  protected readonly texts = this.chat ? TEXTS.edited : TEXTS.created;
+  protected readonly form = inject(FormBuilder).nonNullable.group({
+    logoDTO: createLogoForm(),
+    title: this.chat?.channel.title ?? '',
+    teams: [(this.chat?.teams ?? []) as readonly SelectableTeam[], Validators.required],
+  });
+  protected readonly page = new FormPage({
+    form: this.form,
+    save: () => this.save(),
+    saved: channel => void this.confirm(channel),
+    discardTo: '/management/teams/chats',
+  });
+  protected readonly teamNames = controlSignal(
+    () => this.form.controls.teams,
+    ({ value }) => value.map(({ name }) => name),
+  );
+
+  constructor() {
+    this.form.controls.logoDTO.setValue(toLogoValue(this.chat?.channel.logo));
+  }
+
+  isFormDirty(): boolean {
+    return this.page.isFormDirty();
+  }
+
+  protected async openSelectTeamsDialog(): Promise<void> {
+    const { teams } = this.form.controls;
+    const chosen = await this.dialogs.open(TeamsChatsSelectTeamsDialogComponent, { data: teams.value });
+    if (chosen) {
+      teams.markAsDirty();
+      teams.setValue(chosen);
+    }
+  }
+
+  private save(): Observable<ChatChannelDTO> {
+    const { logoDTO: picture, title, teams } = this.form.getRawValue();
+    const teamIds = teams.map(({ teamId }) => teamId);
+    return this.upload(picture.mediaUUID, picture.imageFile).pipe(
+      switchMap(logoDTO =>
+        this.chat
+          ? this.chatApi.editChannelUsingPOST(this.chat.channel.channelId, { logoDTO, title, teamIds })
+          : this.chatApi.createNewChannelUsingPOST({ logoDTO, title, teams: teamIds }),
+      ),
+    );
+  }
+
+  /** Only members of its teams can go to the chat. */
+  private async confirm({ channelId, allowedToWrite }: ChatChannelDTO): Promise<void> {
+    const { title, message } = this.texts;
+    const goesToChat = await this.dialogs.open(ConfirmationDialogComponent, {
+      data: {
+        title,
+        message,
+        secondaryButtonText: 'close',
+        ...(allowedToWrite ? { primaryButtonText: 'Go to Chat' } : { messageTemplate: this.notMember() }),
+      },
+    });
+    if (goesToChat) {
+      this.page.leaveFor(objectAddress('channel', channelId));
+    } else {
+      this.page.goBack();
+    }
+  }
+}

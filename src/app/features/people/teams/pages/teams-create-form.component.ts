@@ -1,0 +1,130 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { FormBuilder, FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MatCheckbox } from '@angular/material/checkbox';
+import { MediaApiService } from '@app/api/media/media-api.service';
+import { TeamDetailedProfileDTO } from '@app/api/model/team-detailed-profile-dto';
+import { UserSummaryDTO } from '@app/api/model/user-summary-dto';
+import { UsersApiService } from '@app/api/users/users-api.service';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { ErrorCodeEnum } from '@app/core/util/error-code';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
+import {
+  UploadLogoComponent,
+  createLogoForm,
+  toLogoValue,
+} from '@app/shared/files/upload-logo/upload-logo.component';
+import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { FormPage } from '@app/shared/forms/form-page/form-page';
+import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
+import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
+import { routeData } from '@app/shared/layout/route-data';
+import { TeamAutoDeletionInfoPanelComponent } from '@app/shared/people/team-auto-deletion-info-panel/team-auto-deletion-info-panel.component';
+import { SingleChoiceComponent } from '@app/shared/pickers/single-choice/single-choice.component';
+import { LimitItemsToPipe } from '@app/shared/text/pipes/limit-items-to.pipe';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Observable, map, switchMap } from 'rxjs';
+import { searchParentsOf } from '../data/parent-candidates';
+import { TeamSavingService } from '../data/team-saving.service';
+import { TeamsSelectUsersDialogComponent } from '../ui/teams-select-users-dialog.component';
+
+/** Creates a team, or edits the one that the route has loaded. */
+@Component({
+  selector: 'trelva-teams-create-form',
+  imports: [
+    FormPageComponent,
+    FormSimpleInputComponent,
+    FormSimpleTextAreaComponent,
+    LimitItemsToPipe,
+    MatCheckbox,
+    ReactiveFormsModule,
+    SingleChoiceComponent,
+    TeamAutoDeletionInfoPanelComponent,
+    TranslatePipe,
+    UploadLogoComponent,
+  ],
+  templateUrl: './teams-create-form.component.html',
+  styles:
+    'trelva-team-auto-deletion-info-panel:empty { display: none; } mat-checkbox { margin-block: -8px; }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TeamsCreateFormComponent implements PageWithForm {
+  private readonly saving = inject(TeamSavingService);
+  private readonly usersApi = inject(UsersApiService);
+  private readonly dialogs = inject(DialogService);
+  private readonly translate = inject(TranslateService);
+  private readonly upload = uploadMediaIfNeeded(inject(MediaApiService));
+
+  protected readonly team = routeData<TeamDetailedProfileDTO | undefined>('teamDetails')();
+  protected readonly maxTitleLength = APP_CONSTANTS.sectionTitleMaxLength;
+  protected readonly form = inject(FormBuilder).nonNullable.group({
+    logo: createLogoForm(),
+    name: [this.team?.name ?? '', [Validators.required, Validators.maxLength(this.maxTitleLength)]],
+    description: this.team?.description ?? '',
+    parentTeam: new FormControl(this.team?.parentTeam ?? null),
+    teamAdmin: new FormControl(this.team?.teamAdmin ?? null),
+    teamAdminReportAccess: this.team?.teamAdminReportAccess ?? false,
+    members: [this.team?.members ?? []],
+  });
+  protected readonly page = new FormPage({
+    form: this.form,
+    save: () => this.save(),
+    fieldErrors: { [ErrorCodeEnum.TEAM_NAME_ALREADY_EXISTS]: [this.form.controls.name, 'duplicate'] },
+    backTo: '/management/teams/list',
+  });
+
+  protected readonly memberNames = controlSignal(
+    () => this.form.controls.members,
+    ({ value }) =>
+      value.map(({ name, role }) =>
+        role === 'ROLE_GUEST_USER' ? `(${this.translate.instant('guest')}) ${name}` : name,
+      ),
+  );
+  protected readonly searchParents = searchParentsOf(this.team?.teamId);
+  protected readonly searchAdmins = (text: string): Observable<UserSummaryDTO[]> =>
+    this.usersApi.named
+      .getListUsersSearchSimpleUsingGET({ filter: text, page: 0, pageSize: APP_CONSTANTS.pageSize })
+      .pipe(
+        map(users =>
+          users.map(({ userId, screenName, avatar }) => ({ id: userId, name: screenName, avatar })),
+        ),
+      );
+
+  constructor() {
+    this.form.controls.logo.setValue(toLogoValue(this.team?.logo));
+  }
+
+  isFormDirty(): boolean {
+    return this.page.isFormDirty();
+  }
+
+  protected async openSelectUsersDialog(): Promise<void> {
+    const { members } = this.form.controls;
+    const data = members.value.map(({ id, name, role }) => ({ userId: id, screenName: name, role }));
+    const users = await this.dialogs.open(TeamsSelectUsersDialogComponent, { data });
+    if (users) {
+      members.markAsDirty();
+      members.setValue(
+        users.map(({ userId, screenName, role }) => ({
+          id: userId,
+          name: screenName,
+          role: role ?? undefined,
+        })),
+      );
+    }
+  }
+
+  private save(): Observable<unknown> {
+    const { logo: picture, parentTeam, teamAdmin, ...rest } = this.form.getRawValue();
+    return this.upload(picture.mediaUUID, picture.imageFile).pipe(
+      switchMap(logo =>
+        this.saving.save(
+          { ...rest, logo, parentTeam: parentTeam ?? undefined, teamAdmin: teamAdmin ?? undefined },
+          this.team,
+        ),
+      ),
+    );
+  }
+}
