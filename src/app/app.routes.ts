@@ -39,7 +39,11 @@ export const ROOT_ROUTES: Routes = [
   area('teamProfile', () =>
     import('@app/features/people/team-profile/team-profile.routes').then(m => m.teamProfileRoutes),
   ),
-  area('admin', notHereYet),
+  area('admin', () =>
+    import('@app/features/management/test-page/admin-page.component').then(m => [
+      { path: '', component: m.AdminPageComponent },
+    ]),
+  ),
   area('game', () => import('@app/features/learn/quiz-overview/quiz.routes').then(m => m.quizRoutes)),
   area('home', () => import('@app/features/news/news.routes').then(m => m.newsRoutes)),
   area('account', () => import('@app/features/people/account/account.routes').then(m => m.accountRoutes)),

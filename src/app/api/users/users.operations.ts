@@ -30,7 +30,7 @@ const spreadsheet = (
 const simpleSearch = (
   exclude?: number[],
   searchField?: string[],
-  accountStatus?: AccountStatus[],
+  accountStatus?: (AccountStatus | '')[],
   userRoles?: Role[],
   filter?: string,
   sortField?: string,

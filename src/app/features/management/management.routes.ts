@@ -21,7 +21,7 @@ export const managementRoutes: Routes = [
     data: mobileHeader('Manage'),
     children: [
       // People
-      topic('users', notHereYet),
+      topic('users', () => import('./users/users.routes').then(m => m.usersRoutes)),
 
       topic('teams', () => import('@app/features/people').then(m => m.loadTeamsRoutes())),
 
@@ -32,7 +32,7 @@ export const managementRoutes: Routes = [
 
       topic('video-conferencing', notHereYet),
 
-      topic('audit-logs', notHereYet),
+      topic('audit-logs', () => import('./audit-logs/audit-logs.routes').then(m => m.auditLogsRoutes)),
 
       // Communication
       topic('scheduled-news', notHereYet),

@@ -1,24 +1,14 @@
 import { Location } from '@angular/common';
-import { provideHttpClient } from '@angular/common/http';
 import { provideLocationMocks } from '@angular/common/testing';
-import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
-import { RouterTestingHarness } from '@angular/router/testing';
 import { EnterpriseDTO } from '@app/api/model/enterprise-dto';
 import { UserPermissions } from '@app/api/model/user-permissions';
-import { CurrentEnterpriseActions, CurrentUserActions } from '@app/core/store';
-import { provideRootStore } from '@app/core/store/root-store';
-import { Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
-import { FakeServer } from '../../../../testing/fake-server';
+import { EmptyPage } from '@testing/client';
+import { FakeServer } from '@testing/fake-server';
+import { openPage } from '@testing/page';
 import { AlertResolver } from '../data/resolvers';
 import { managementEntries } from './management-entries';
 import { ManagementPageComponent } from './management-page.component';
-import { provideNoticeSpy } from '../../../../testing/notice-spy';
-
-@Component({ template: '' })
-class PageComponent {}
 
 const everything: Partial<EnterpriseDTO> = {
   learnerTabEnabled: true,
@@ -56,40 +46,26 @@ describe('managementEntries', () => {
 });
 
 describe('the management frame', () => {
-  let notices: string[];
+  const children = [
+    { path: 'alerts/duplicate/:id', component: EmptyPage, resolve: { alert: AlertResolver } },
+    ...['users', 'alerts', 'scheduled-news'].map(path => ({ path, component: EmptyPage })),
+  ];
 
-  async function open(permissions: UserPermissions, ...addresses: string[]) {
-    notices = [];
-    const children = [
-      { path: 'alerts/duplicate/:id', component: PageComponent, resolve: { alert: AlertResolver } },
-      ...['users', 'alerts', 'scheduled-news'].map(path => ({ path, component: PageComponent })),
-    ];
-    TestBed.configureTestingModule({
-      providers: [
-        provideHttpClient(),
-        new FakeServer().on('/alerts/12', () => ({ id: 12 })).provide(),
-        provideRootStore(),
-        provideLocationMocks(),
-        provideRouter([
-          { path: 'management', component: ManagementPageComponent, children },
-          { path: '**', component: PageComponent },
-        ]),
-        provideTranslateService(),
-        provideNoticeSpy(({ message }: { message: string }) => notices.push(message)),
-      ],
+  async function open(permissions: UserPermissions, first: string, second?: string) {
+    const page = await openPage(first, {
+      routes: [{ path: 'management', component: ManagementPageComponent, children }],
+      server: new FakeServer().on('/alerts/12', () => ({ id: 12 })),
+      user: { permissions },
+      enterprise: everything,
+      providers: provideLocationMocks(),
     });
-    const store = TestBed.inject(Store);
-    store.dispatch(CurrentUserActions.setCurrentUserData({ userProfile: { permissions } as never }));
-    store.dispatch(CurrentEnterpriseActions.setCurrentEnterpriseData({ enterprise: everything as never }));
-    const { fixture } = await RouterTestingHarness.create();
-    for (const address of addresses) {
-      await TestBed.inject(Router).navigateByUrl(address);
-      await fixture.whenStable();
+    if (second) {
+      await page.goTo(second);
     }
-    return fixture.nativeElement as HTMLElement;
+    return page;
   }
 
-  it.each<[UserPermissions, string[], string]>([
+  it.each<[UserPermissions, [string, string?], string]>([
     [{ isAdmin: true }, ['/management'], '/management/users'],
     [{ allowedToPostNews: true }, ['/management'], '/management/scheduled-news'],
     [{ isAdmin: true }, ['/management/alerts'], '/management/alerts'],
@@ -98,24 +74,23 @@ describe('the management frame', () => {
     [{ isAdmin: true }, ['/management/alerts/duplicate/9'], '/error/unavailable'],
     [{ isAdmin: true }, ['/login', '/management/alerts/duplicate/9'], '/error/unavailable'],
   ])('leads %o over %o to %s', async (permissions, addresses, end) => {
-    await open(permissions, ...addresses);
-    expect(TestBed.inject(Router).url).toBe(end);
+    expect((await open(permissions, ...addresses)).address()).toBe(end);
   });
 
   it('leaves the bare address out of the history and marks the open entry', async () => {
     const page = await open({ isAdmin: true }, '/home', '/management');
-    expect(page.querySelector('[aria-current=page]')?.textContent.trim()).toBe('user_management');
+    expect(page.text('[aria-current=page]')).toBe('user_management');
     TestBed.inject(Location).back();
     expect(TestBed.inject(Location).path()).toBe('/home');
   });
 
   it('stays on the open page and says so when the next one cannot be loaded', async () => {
-    await open({ isAdmin: true }, '/management/alerts', '/management/alerts/duplicate/9');
-    expect([TestBed.inject(Router).url, notices]).toEqual(['/management/alerts', ['server_error']]);
+    const page = await open({ isAdmin: true }, '/management/alerts', '/management/alerts/duplicate/9');
+    await page.expectNotice('server_error');
+    expect(page.address()).toBe('/management/alerts');
   });
 
   it('tells a user without rights that there is nothing to manage', async () => {
-    const page = await open({}, '/management');
-    expect(page.textContent).toContain('nothing_to_manage');
+    expect((await open({}, '/management')).text()).toContain('nothing_to_manage');
   });
 });

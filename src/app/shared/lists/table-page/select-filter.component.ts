@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatSelectModule } from '@angular/material/select';
+import { TitleCasePipe } from '@app/shared/text/pipes/title-case.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 
 export interface FilterOption<Value> {
@@ -12,12 +13,14 @@ export interface FilterOption<Value> {
 /** A choice in the filter row of a table. */
 @Component({
   selector: 'trelva-select-filter',
-  imports: [MatSelectModule, ReactiveFormsModule, TranslatePipe],
+  imports: [MatSelectModule, ReactiveFormsModule, TitleCasePipe, TranslatePipe],
   template: `
     <mat-form-field class="quiet">
       <mat-select [aria-label]="labelText() | translate" [formControl]="control()" [panelWidth]="null">
         @for (option of options(); track option.value) {
-          <mat-option [value]="option.value">{{ option.text | translate }}</mat-option>
+          <mat-option [value]="option.value">{{
+            isTitleCase() ? (option.text | translate | titleCase) : (option.text | translate)
+          }}</mat-option>
         }
       </mat-select>
     </mat-form-field>
@@ -31,4 +34,5 @@ export class SelectFilterComponent<Value> {
   readonly options = input.required<readonly FilterOption<Value>[]>();
   /** What screen readers call it: as a rule the key of its column's title. */
   readonly labelText = input.required<string>();
+  readonly isTitleCase = input(false, { transform: booleanAttribute });
 }

@@ -1,7 +1,8 @@
-import { Directive, OnInit, computed, inject, input } from '@angular/core';
+import { ChangeDetectorRef, Directive, OnInit, computed, inject, input } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { MatSort } from '@angular/material/sort';
 import { MatTable } from '@angular/material/table';
+import { tap } from 'rxjs';
 import { TablePage } from './table-page';
 
 type Rows<Row> = Pick<TablePage<Row>, 'initialSort' | 'key' | 'rows' | 'sortBy'>;
@@ -15,9 +16,11 @@ export class TableRowsDirective<Row> implements OnInit {
 
   constructor() {
     const table = inject<MatTable<Row>>(MatTable);
-    table.dataSource = toObservable(computed(() => this.table().rows()));
-    // A row that is loaded again keeps its elements, and with them the keyboard's place.
+    const view = inject(ChangeDetectorRef);
+    // A row that is loaded again keeps its elements, and with them the keyboard's place. The table gives
+    // such a row its new values, but doesn't have it drawn again.
     table.trackBy = (_, row) => this.table().key(row);
+    table.dataSource = toObservable(computed(() => this.table().rows())).pipe(tap(() => view.markForCheck()));
     this.sort.disableClear = true;
     this.sort.sortChange.pipe(takeUntilDestroyed()).subscribe(sort => this.table().sortBy(sort));
   }

@@ -1,0 +1,68 @@
+import { AsyncPipe, LowerCasePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { MatIconButton } from '@angular/material/button';
+import { MatInputModule } from '@angular/material/input';
+import { ActivatedRoute } from '@angular/router';
+import { AuditTrailEntry } from '@app/api/model/audit-trail-entry';
+import { injectGoBack } from '@app/shared/forms/form-page/go-back';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
+import { TitleCasePipe } from '@app/shared/text/pipes/title-case.pipe';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import { AuditActorComponent } from '../audit-actor.component';
+
+/** One entry of the audit log, with the texts that the server kept. */
+@Component({
+  selector: 'trelva-audit-log-details',
+  imports: [
+    AsyncPipe,
+    AuditActorComponent,
+    LowerCasePipe,
+    MatIconButton,
+    MatInputModule,
+    NgxDatePipe,
+    SvgIconComponent,
+    TitleCasePipe,
+    TranslatePipe,
+  ],
+  templateUrl: './audit-log-details.component.html',
+  styles: `
+    .card {
+      display: grid;
+      gap: 20px;
+    }
+
+    dl {
+      display: grid;
+      grid-template-columns: auto 1fr;
+      grid-auto-rows: minmax(36px, auto);
+      align-items: center;
+      column-gap: 24px;
+      margin: 0;
+    }
+
+    dt {
+      font: var(--mat-sys-label-large);
+    }
+
+    dd {
+      margin: 0;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AuditLogDetailsComponent {
+  protected readonly goBack = injectGoBack();
+
+  protected readonly entry = toSignal(
+    inject(ActivatedRoute).data.pipe(map(({ details }) => details as AuditTrailEntry)),
+    { requireSync: true },
+  );
+  protected readonly texts = computed(() => [
+    { label: 'object', end: ':', text: this.entry().object },
+    { label: 'actor', end: ':', text: this.entry().actor },
+    { label: 'context_optional', end: '', text: this.entry().context },
+  ]);
+}

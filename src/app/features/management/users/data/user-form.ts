@@ -1,0 +1,77 @@
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { DeliveryMethod } from '@app/api/model/password-delivery-channels-dto';
+import { UserProfileDTO } from '@app/api/model/user-profile-dto';
+import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
+import {
+  createPersonControls,
+  toPersonDetails,
+  toPersonValue,
+} from '@app/shared/people/person-fields/person-controls';
+import { createPasswordControl, deliveryMethodsOf } from './login-details';
+
+export type UserForm = ReturnType<typeof createUserForm>;
+type UserFormValue = ReturnType<UserForm['getRawValue']>;
+
+const text = (...validators: (typeof Validators.required)[]) =>
+  new FormControl('', { nonNullable: true, validators });
+
+export function createUserForm() {
+  return new FormGroup({
+    profile: new FormGroup({
+      avatar: createLogoForm(),
+      firstName: text(Validators.required),
+      lastName: text(Validators.required),
+      screenName: text(Validators.required),
+      email: text(Validators.email),
+      username: text(Validators.required),
+      plainPassword: createPasswordControl(),
+      title: text(),
+      phoneNumber: text(),
+      ...createPersonControls(),
+    }),
+    preferredLanguage: text(),
+    /** Only for a new user. */
+    settings: new FormGroup({
+      isGuestUser: new FormControl(false, { nonNullable: true }),
+      sendWelcomeMessage: new FormControl(true, { nonNullable: true }),
+      deliveryMethod: new FormControl<DeliveryMethod | null>(null),
+    }),
+  });
+}
+
+/** The user name has a page of its own, because a new one goes with a new password. */
+export function fillUserForm(form: UserForm, user: UserProfileDTO): void {
+  const { firstName, lastName, screenName, email, username, title, phoneNumber } = user;
+  form.reset({
+    profile: {
+      ...{ firstName, lastName, screenName, email, username, title, phoneNumber },
+      ...toPersonValue(user),
+      avatar: toLogoValue(user.avatar),
+    },
+    preferredLanguage: user.properties?.preferredLanguage,
+  });
+  form.controls.profile.controls.username.disable();
+}
+
+/** What is sent of an existing user, apart from the picture. */
+export function toEditedUser({ profile, preferredLanguage }: UserFormValue): Partial<UserProfileDTO> {
+  const { firstName, lastName, screenName, email, title, phoneNumber } = profile;
+  return {
+    ...{ firstName, lastName, screenName, email, title, phoneNumber },
+    ...toPersonDetails(profile),
+    properties: { preferredLanguage: preferredLanguage || undefined },
+    role: null,
+  };
+}
+
+export function toNewUser(value: UserFormValue): Partial<UserProfileDTO> {
+  const { username, plainPassword } = value.profile;
+  const role = value.settings.isGuestUser ? 'ROLE_GUEST_USER' : 'ROLE_USER';
+  return { ...toEditedUser(value), username, plainPassword, role };
+}
+
+/** The way that was chosen while its address is still there, else the preferred one. */
+export function chosenDelivery({ profile, settings }: UserFormValue): DeliveryMethod | undefined {
+  const methods = deliveryMethodsOf(profile);
+  return methods.find(method => method === settings.deliveryMethod) ?? methods[0];
+}
