@@ -53,7 +53,8 @@ export function ensureBuilt(name) {
     return;
   }
   rmSync(note, { force: true });
-  if (!run(command)) {
+  // Types are `npm run check`'s business; without them a build takes half the work.
+  if (!run(command, { NG_BUILD_TYPE_CHECK: '0', NG_BUILD_MAX_WORKERS: '2' })) {
     process.exit(1);
   }
   mkdirSync('.cache', { recursive: true });
