@@ -143,19 +143,23 @@ test('the message being read stays in its place while older ones and their pictu
 }) => {
   const page = await enter('elena.marti', LONG);
   const older = page.getByRole('button', { name: 'Load older messages' });
-  await expect(async () => {
-    await older.scrollIntoViewIfNeeded();
-    await expect(page.locator('.near-top')).toHaveCount(0, { timeout: 100 });
-  }).toPass({ intervals: [0] });
+  await older.scrollIntoViewIfNeeded();
+  await expect(page.locator('[trelvaNearScreen]').first()).not.toBeEmpty();
   await older.scrollIntoViewIfNeeded();
   const read = page.locator(`#${await page.locator('trelva-chat-message').first().getAttribute('id')}`);
   const before = await read.boundingBox();
 
   await older.click();
 
-  await expect(read.locator('xpath=preceding-sibling::trelva-chat-message[10]')).toBeAttached();
+  await expect(older).not.toBeInViewport();
   await page.waitForLoadState('networkidle');
   expect((await read.boundingBox())?.y).toBeCloseTo(before!.y, 0);
+
+  // Far from the screen messages are only their height, and come back with the reader.
+  const emptied = page.locator('[trelvaNearScreen]:empty');
+  await expect(emptied).not.toHaveCount(0);
+  await list(page).evaluate(area => area.scrollTo(0, 0));
+  await expect(newest(page)).toBeInViewport();
 });
 
 test('a search hit opens in the middle of what was said around it', async ({ enter, company }) => {
@@ -166,10 +170,12 @@ test('a search hit opens in the middle of what was said around it', async ({ ent
 
   await expect(message(page, 'The samovar is mended')).toBeInViewport();
   await expect(field(page)).toBeDisabled();
-  const last = page.locator(`#${await newest(page).getAttribute('id')}`);
   const later = list(page).getByRole('button', { name: 'Load more' }).last();
+  await later.scrollIntoViewIfNeeded();
+  await expect(newest(page)).toBeInViewport();
+  const last = page.locator(`#${await newest(page).getAttribute('id')}`);
   await later.click();
-  await expect(message(page, 'After 60')).toBeAttached();
+  await expect(later).not.toBeInViewport();
   await expect(last).toBeInViewport();
 
   await page.getByRole('button', { name: 'End search' }).click();

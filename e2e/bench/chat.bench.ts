@@ -4,6 +4,9 @@ import { figure, median, slowDown, tasksDuring, timeToShow } from './measure';
 
 const CHANNEL = 'trelva-chat-channels-list-item';
 const MESSAGE = 'trelva-chat-message';
+/** Some messages, drawn or not. */
+const BLOCK = '[trelvaNearScreen]';
+const NEWEST = `${BLOCK}:last-child > :last-child`;
 const LONG_CHAT = 611;
 
 test.setTimeout(300_000);
@@ -18,14 +21,19 @@ async function loadAllChannels(page: Page): Promise<void> {
   await scroller.evaluate(list => list.scrollTo(0, 0));
 }
 
-/** Reads back until that many messages are on the page, and returns to the newest. */
+/** Scrolls up through the conversation until that many messages have been on the screen. */
 async function readBack(page: Page, count: number): Promise<void> {
-  const older = page.getByRole('button', { name: 'Load older messages' });
-  await older.evaluate(
-    async (button: HTMLElement, [selector, count]) => {
-      while (document.querySelectorAll(selector).length < count) {
-        button.click();
+  await page.getByRole('region', { name: 'Messages' }).evaluate(
+    async (list, [selector, count]) => {
+      const seen = new Set<string>();
+      while (seen.size < count) {
+        list.scrollTop -= list.clientHeight;
+        if (list.scrollHeight + list.scrollTop < 2 * list.clientHeight) {
+          list.querySelector('button')!.click();
+        }
         await new Promise(requestAnimationFrame);
+        await new Promise(requestAnimationFrame);
+        list.querySelectorAll(selector).forEach(({ id }) => seen.add(id));
       }
     },
     [MESSAGE, count] as const,
@@ -52,10 +60,8 @@ test('500 channels and 1,000 messages', async ({ enter, company }) => {
   const sent = await median(5, async round => {
     const text = `Measured ${round}`;
     await field.fill(text);
-    const time = await timeToShow(page, { selector: `${MESSAGE}:last-of-type`, text }, () =>
-      page.keyboard.press('Enter'),
-    );
-    await expect(page.locator(`${MESSAGE}:last-of-type [aria-label=Sent]`)).toBeVisible();
+    const time = await timeToShow(page, { selector: NEWEST, text }, () => page.keyboard.press('Enter'));
+    await expect(page.locator(`${NEWEST} [aria-label=Sent]`)).toBeVisible();
     return time;
   });
   figure('chat: a sent message shows', sent, 100);
@@ -68,7 +74,7 @@ test('500 channels and 1,000 messages', async ({ enter, company }) => {
     }
     await page.waitForFunction(
       selector => document.querySelector(selector)?.textContent.includes('Incoming 299'),
-      `${MESSAGE}:last-of-type`,
+      NEWEST,
     );
   });
   figure('chat: longest task, 100 messages a second', Math.max(...tasks), 100);
@@ -90,10 +96,11 @@ test('the message being read stays', async ({ enter, company }) => {
 
   const drift = await read.evaluate(async (message, selector) => {
     message.scrollIntoView({ block: 'center' });
+    await new Promise(resolve => setTimeout(resolve, 500));
     const { top } = message.getBoundingClientRect();
-    const older = message.parentElement!.querySelector('button')!;
+    const older = message.closest('[role=region]')!.querySelector('button')!;
     let farthest = 0;
-    for (let rest = 120; rest > 0; rest -= Number(document.querySelectorAll(selector).length >= 200)) {
+    for (let rest = 120; rest > 0; rest -= Number(document.querySelectorAll(selector).length >= 30)) {
       if (rest === 120) {
         older.click();
       }
@@ -101,6 +108,6 @@ test('the message being read stays', async ({ enter, company }) => {
       farthest = Math.max(farthest, Math.abs(message.getBoundingClientRect().top - top));
     }
     return farthest;
-  }, MESSAGE);
+  }, BLOCK);
   figure('chat: the message being read moves while older ones load', drift, 1, 'px');
 });

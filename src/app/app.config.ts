@@ -7,6 +7,7 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
+import { REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
 import {
   Router,
   provideRouter,
@@ -39,6 +40,8 @@ import { ShellNotices } from '@app/shell/shell-notices';
 export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
+    // Each style sheet that comes or goes, be it a spinner's, makes the browser restyle the whole page.
+    { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },
     { provide: ErrorHandler, useExisting: CrashReporter },
     // Dialogs, menus and panels are there at once.
     { provide: ANIMATION_MODULE_TYPE, useValue: 'NoopAnimations' },

@@ -25,10 +25,10 @@ import { TranslatePipe } from '@ngx-translate/core';
     <ng-content select="[start]" />
     <textarea
       #field
-      cdkTextareaAutosize
-      cdkAutosizeMinRows="1"
+      rows="1"
       cdkAutosizeMaxRows="5"
       [attr.aria-label]="'send_message_text' | translate"
+      [cdkTextareaAutosize]="needsMeasuring"
       [formControl]="messageInput()"
       [hidden]="hideField()"
       [placeholder]="'send_message_text' | translate"
@@ -65,6 +65,9 @@ export class ChatMessagesInputTextareaComponent {
   readonly emitSubmit = output();
 
   private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
+
+  /** Measuring costs a layout for every key; most browsers let the field grow by itself. */
+  protected readonly needsMeasuring = !globalThis.CSS?.supports?.('field-sizing', 'content');
 
   focus(): void {
     this.field().nativeElement.focus();

@@ -3,11 +3,19 @@ import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
 import { ChatMessage } from '../../state';
 
 export interface ConversationRow {
-  key: string | number;
-  kind: 'day' | 'message' | 'roleplay' | 'system';
-  /** For a day, its first message. */
   message: ChatMessage;
+  kind: 'message' | 'roleplay' | 'system';
+  /** It is the first of its local day. */
+  startsDay: boolean;
 }
+
+/** Rows that are drawn, and taken away again, together. */
+export interface RowBlock {
+  key: ChatMessage['messageId'];
+  rows: ConversationRow[];
+}
+
+const BLOCK_SIZE = 6;
 
 const KINDS: Partial<Record<MessageType, ConversationRow['kind']>> = {
   CHAT: 'message',
@@ -25,36 +33,38 @@ const KINDS: Partial<Record<MessageType, ConversationRow['kind']>> = {
   ROLEPLAY_SESSION_END: 'system',
 };
 
-/** The rows are made anew for every message that arrives; those of known messages stay the same objects. */
-const known = new WeakMap<ChatMessage, { row: ConversationRow; day: ConversationRow }>();
+/** The blocks are made anew for every message that arrives, so each day is worked out only once. */
+const days = new WeakMap<ChatMessage, string>();
 
-/** A row for each message that shows, and one before the first of each local day. */
-export function conversationRows(messages: readonly ChatMessage[]): ConversationRow[] {
-  const rows: ConversationRow[] = [];
-  const days = new Set<ConversationRow['key']>();
+/** A row for each message that shows. Blocks begin where they did `before`, whatever came above or below. */
+export function rowBlocks(messages: readonly ChatMessage[], before: readonly RowBlock[] = []): RowBlock[] {
+  const beginnings = new Set(before.map(({ key }) => key));
+  const blocks: RowBlock[] = [];
+  let lastDay: string | undefined;
   for (const message of messages) {
     const kind = KINDS[message.messageType];
     if (kind) {
-      const { row, day } = known.get(message) ?? remember(message, kind);
-      if (!days.has(day.key)) {
-        days.add(day.key);
-        rows.push(day);
+      const day = dayOf(message);
+      const row = { message, kind, startsDay: day !== lastDay };
+      const block = blocks.at(-1);
+      if (block && block.rows.length < BLOCK_SIZE && !beginnings.has(message.messageId)) {
+        block.rows.push(row);
+      } else {
+        blocks.push({ key: message.messageId, rows: [row] });
       }
-      rows.push(row);
+      lastDay = day;
     }
   }
-  return rows;
+  return blocks;
 }
 
-function remember(message: ChatMessage, kind: ConversationRow['kind']) {
-  const day: ConversationRow = {
-    key: parseUtcTimestamp(message.timestamp).toDateString(),
-    kind: 'day',
-    message,
-  };
-  const rows = { row: { key: message.messageId, kind, message }, day };
-  known.set(message, rows);
-  return rows;
+function dayOf(message: ChatMessage): string {
+  let day = days.get(message);
+  if (!day) {
+    day = parseUtcTimestamp(message.timestamp).toDateString();
+    days.set(message, day);
+  }
+  return day;
 }
 
 /** Every history begins with the channel's creation. */

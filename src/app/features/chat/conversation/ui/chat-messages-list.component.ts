@@ -17,17 +17,17 @@ import { ChatChannelProfileDTO } from '@app/api/model/chat-channel-profile-dto';
 import { selectCurrentUserId, selectIsGuestUser } from '@app/core/store';
 import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
-import { IntersectionObserverDirective } from '@app/shared/lists/intersection-observer.directive';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChatMessage } from '../../state';
-import { conversationRows } from '../data/conversation-rows';
+import { RowBlock, rowBlocks } from '../data/conversation-rows';
 import { ChatMessageSeparatorComponent } from './chat-message-separator.component';
 import { ChatMessageSystemComponent } from './chat-message-system.component';
 import { ChatMessageComponent } from './chat-message.component';
+import { NearScreenAreaDirective, NearScreenDirective } from './near-screen.directive';
 
-/** How many messages are drawn at a time: the newest at first, the others when the reader comes near. */
-const DRAWN_AT_ONCE = 12;
+/** So many of the newest blocks fill the first picture; the others are drawn when the reader comes near. */
+const DRAWN_AT_ONCE = 2;
 
 /** The scrolling messages of a conversation, or those around a search hit. */
 @Component({
@@ -36,16 +36,16 @@ const DRAWN_AT_ONCE = 12;
     ChatMessageComponent,
     ChatMessageSeparatorComponent,
     ChatMessageSystemComponent,
-    IntersectionObserverDirective,
     LoadingFailedComponent,
     LoadingSpinnerComponent,
     MatButton,
+    NearScreenDirective,
     TranslatePipe,
   ],
   templateUrl: './chat-messages-list.component.html',
   styleUrl: './chat-messages-list.component.scss',
   host: { role: 'region', tabindex: '0' },
-  hostDirectives: [CdkScrollable],
+  hostDirectives: [CdkScrollable, NearScreenAreaDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChatMessagesListComponent {
@@ -81,20 +81,15 @@ export class ChatMessagesListComponent {
       this.channelProfile()?.users.find(({ userId }) => userId !== this.currentUserId())?.screenName ?? '',
   );
 
-  /** How many of the oldest messages aren't drawn yet. What is drawn stays so. */
-  protected readonly undrawn = linkedSignal<readonly ChatMessage[], number>({
+  protected readonly blocks = linkedSignal<readonly ChatMessage[], RowBlock[]>({
     source: this.messages,
-    computation: (messages, previous) => {
-      const firstId = previous?.source[previous.value]?.messageId;
-      const first = messages.findIndex(({ messageId }) => messageId === firstId);
-      const newest = Math.max(0, messages.length - DRAWN_AT_ONCE);
-      return this.isGlobalSearch() ? 0 : first < 0 ? newest : Math.min(first, newest);
-    },
+    computation: (messages, previous) => rowBlocks(messages, previous?.value),
   });
-  protected readonly rows = computed(() => conversationRows(this.messages().slice(this.undrawn())));
-  protected readonly hasOlder = computed(
-    () => this.undrawn() > 0 || (this.hasMore() && this.messages().length > 0),
+  /** Around a hit every height has to be true, or it would not stand in the middle. */
+  protected readonly firstDrawn = computed(() =>
+    this.isGlobalSearch() ? 0 : this.blocks().length - DRAWN_AT_ONCE,
   );
+  protected readonly hasOlder = computed(() => this.hasMore() && this.messages().length > 0);
 
   private readonly lastId = computed(() => this.messages().at(-1)?.messageId);
   private readonly shownHitId = computed(
@@ -133,15 +128,9 @@ export class ChatMessagesListComponent {
     });
   }
 
-  protected drawOlder(): void {
-    this.undrawn.update(count => Math.max(0, count - DRAWN_AT_ONCE));
-  }
-
   protected showMore(direction: 'older' | 'newer', { currentTarget }: Event): void {
     this.pressedButton = currentTarget as HTMLElement;
-    if (direction === 'older' && this.undrawn()) {
-      this.drawOlder();
-    } else if (!this.isLoading()) {
+    if (!this.isLoading()) {
       (direction === 'older' ? this.loadMore : this.loadNewer).emit();
     }
   }
