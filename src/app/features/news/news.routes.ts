@@ -1,16 +1,14 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router, Routes } from '@angular/router';
-import { type MobileHeaderData, selectCanPostNews } from '@app/core/store';
+import { selectCanPostNews } from '@app/core/store';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
+import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { provideEffects } from '@ngrx/effects';
 import { Store, provideState } from '@ngrx/store';
 import { NewsDetailsResolver } from './data/news-details.resolver';
 import { NewsSurveyResolver } from './data/news-survey.resolver';
 import { NewsCommentsEffects, NewsEffects, newsfeedReducer } from './state';
 
-const mobileHeader = (title: string, buttons: MobileHeaderData = { allowToBack: true }) => ({
-  mobileHeader: { title, ...buttons } satisfies MobileHeaderData,
-});
 /** Who may not post finds no form for it. */
 const mayPost: CanActivateFn = () =>
   inject(Store).selectSignal(selectCanPostNews)() || inject(Router).parseUrl('/error/unavailable');

@@ -1,16 +1,14 @@
 import { AsyncPipe, LowerCasePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { MatInputModule } from '@angular/material/input';
-import { ActivatedRoute } from '@angular/router';
 import { AuditTrailEntry } from '@app/api/model/audit-trail-entry';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TitleCasePipe } from '@app/shared/text/pipes/title-case.pipe';
+import { routeData } from '@app/shared/layout/route-data';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import { AuditActorComponent } from '../audit-actor.component';
 
 /** One entry of the audit log, with the texts that the server kept. */
@@ -56,10 +54,7 @@ import { AuditActorComponent } from '../audit-actor.component';
 export class AuditLogDetailsComponent {
   protected readonly goBack = injectGoBack();
 
-  protected readonly entry = toSignal(
-    inject(ActivatedRoute).data.pipe(map(({ details }) => details as AuditTrailEntry)),
-    { requireSync: true },
-  );
+  protected readonly entry = routeData<AuditTrailEntry>('details');
   protected readonly texts = computed(() => [
     { label: 'object', end: ':', text: this.entry().object },
     { label: 'actor', end: ':', text: this.entry().actor },

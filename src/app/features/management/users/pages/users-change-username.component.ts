@@ -1,14 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
-import { ActivatedRoute } from '@angular/router';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { UsersApiService } from '@app/api/users/users-api.service';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { routeData } from '@app/shared/layout/route-data';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import { createPasswordControl, deliveryMethodsOf, requirePassword } from '../data/login-details';
 import { USERS_LIST } from '../data/user-route';
 import { EditedUserComponent } from '../ui/edited-user.component';
@@ -44,10 +42,7 @@ import { NewPasswordFieldComponent } from '../ui/new-password-field.component';
 export class UsersChangeUsernameComponent {
   private readonly usersApi = inject(UsersApiService);
 
-  protected readonly user = toSignal(
-    inject(ActivatedRoute).data.pipe(map(({ user }) => user as UserProfileDTO)),
-    { requireSync: true },
-  );
+  protected readonly user = routeData<UserProfileDTO>('user');
   protected readonly deliveryMethod = computed(() => deliveryMethodsOf(this.user()).at(0));
   protected readonly hints = {
     EMAIL: 'change_username_message',
