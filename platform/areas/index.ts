@@ -9,6 +9,7 @@ export { media } from './media';
 export { news } from './news';
 export { notifications } from './notifications';
 export { permissions } from './permissions';
+export { reports } from './reports';
 export { search } from './search';
 export { signIn } from './sign-in';
 export { surveyAddOn } from './survey-add-on';

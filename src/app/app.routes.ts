@@ -33,7 +33,7 @@ export const ROOT_ROUTES: Routes = [
   area('management', () =>
     import('@app/features/management/management.routes').then(m => m.managementRoutes),
   ),
-  area('reports', notHereYet),
+  area('reports', () => import('@app/features/reports/reports.routes').then(m => m.reportsRoutes)),
   area('profile', () => import('@app/features/people/profile/profile.routes').then(m => m.profileRoutes)),
   area('coaching', () => import('@app/features/coaching/coaching.routes').then(m => m.coachingRoutes)),
   area('teamProfile', () =>

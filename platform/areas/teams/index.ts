@@ -11,6 +11,7 @@ import { matches } from '../../core/query';
 import { refuse } from '../../core/refusal';
 import { audit } from '../audit/trail';
 import { record } from '../media';
+import { offeredTeams } from '../reports/audience';
 import { sharedContent } from './shared-content';
 
 export const teams: Area = {
@@ -134,7 +135,8 @@ export const teams: Area = {
 const page = ({ company, query }: Call, found: Team[]) =>
   query.page(found).map(team => teamProfile(company, team));
 
-function search({ company, me, query }: Call): Team[] {
+function search(call: Call): Team[] {
+  const { company, me, query } = call;
   const isOwnOnly = query.flag('onlyMyTeams') || me.role === 'ROLE_GUEST_USER';
   // The teams above one's own reach one too, when they are asked for.
   const isReached = ({ teamId, memberIds }: Team) =>
@@ -148,7 +150,7 @@ function search({ company, me, query }: Call): Team[] {
   };
   const column = columns[query.text('sortField')] ?? (({ name }: Team) => name);
   const direction = query.text('order').toLowerCase() === 'desc' ? -1 : 1;
-  return [...company.teams.values()]
+  return offeredTeams(call, query.flag('onlyReports'))
     .filter(team => matches(query.text('filterTeamName'), team.name))
     .filter(team => matches(query.text('filterParentTeam'), parentOf(team)))
     .filter(team => !isOwnOnly || isReached(team))

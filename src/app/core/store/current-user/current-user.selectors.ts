@@ -100,3 +100,8 @@ export const selectReportPermissions = createSelector(selectCurrentUserPermissio
   allowedToManageReports: !!permissions.allowedToManageReports,
   allowedToManageReportsTeams: !!permissions.allowedToManageReportsTeams,
 }));
+/** The user reads reports about the teams assigned to them, and about nobody else. */
+export const selectIsOnlyTeamAdmin = createSelector(
+  selectReportPermissions,
+  rights => rights.allowedToManageReportsTeams && !rights.allowedToManageReports,
+);

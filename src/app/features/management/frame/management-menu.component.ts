@@ -1,36 +1,16 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationEnd, Router, RouterLink, RouterLinkActive } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import { selectCurrentEnterprise, selectCurrentUserPermissions } from '@app/core/store';
+import { SideMenuComponent } from '@app/shared/layout/side-menu.component';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
 import { managementEntries } from './management-entries';
 
-/** A column beside the page; on small screens a strip above it. */
 @Component({
   selector: 'trelva-management-menu',
-  imports: [RouterLink, RouterLinkActive, TranslatePipe],
-  template: `
-    <nav [attr.aria-label]="'Manage' | translate">
-      <ul>
-        @for (entry of entries(); track entry.path) {
-          <li>
-            <a
-              #link
-              routerLinkActive="active"
-              ariaCurrentWhenActive="page"
-              [routerLink]="'/management/' + entry.path"
-              (isActiveChange)="$event && reveal(link)"
-            >
-              {{ entry.label | translate }}
-            </a>
-          </li>
-        }
-      </ul>
-    </nav>
-  `,
-  styleUrl: './management-menu.component.scss',
-  host: { '[hidden]': '!entries().length' },
+  imports: [SideMenuComponent],
+  template: '<trelva-side-menu label="Manage" area="/management" [entries]="entries()" />',
+  styles: ':host { display: contents; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ManagementMenuComponent {
@@ -49,13 +29,5 @@ export class ManagementMenuComponent {
         void router.navigateByUrl(`/management/${first.path}`, { replaceUrl: true });
       }
     });
-  }
-
-  /** The strip of small screens is longer than they are wide. */
-  protected reveal(link: HTMLElement): void {
-    const strip = link.closest('nav');
-    if (strip) {
-      strip.scrollLeft = link.offsetLeft - (strip.clientWidth - link.offsetWidth) / 2;
-    }
   }
 }

@@ -1,0 +1,78 @@
+import { CdkTrapFocus } from '@angular/cdk/a11y';
+import { CdkConnectedOverlay, CdkOverlayOrigin } from '@angular/cdk/overlay';
+import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
+import { PagedList } from '@app/shared/lists/paged-list/paged-list';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
+import {
+  FilterDropdownComponent,
+  FilterDropdownLoadEvent,
+} from '@app/shared/pickers/filter-dropdown/filter-dropdown.component';
+import { FilterOption, FilterSearch } from './filter-option';
+
+/** A button that names the choice, and opens a menu in which the server searches for another. */
+@Component({
+  selector: 'trelva-filter-menu',
+  imports: [
+    AvatarComponent,
+    CdkConnectedOverlay,
+    CdkOverlayOrigin,
+    CdkTrapFocus,
+    EmptyViewComponent,
+    FilterDropdownComponent,
+    MatButton,
+    SvgIconComponent,
+  ],
+  templateUrl: './filter-menu.component.html',
+  styleUrl: './filter-menu.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FilterMenuComponent<Type extends string> {
+  /** What is chosen here, and what has been chosen; both translated. */
+  readonly label = input.required<string>();
+  readonly choice = input.required<string>();
+  /** The first is preselected. */
+  readonly filterTypes = input.required<readonly Type[]>();
+  readonly placeholder = input.required<Readonly<Partial<Record<Type, string>>>>();
+  readonly search = input.required<FilterSearch<Type>>();
+
+  readonly chosen = output<FilterOption<Type>>();
+  readonly cleared = output();
+
+  protected readonly isOpen = signal(false);
+  private readonly searched = signal<{ type: Type; text: string } | undefined>(undefined);
+  protected readonly options = new PagedList({
+    query: this.searched,
+    load: (page, { type, text }) => this.search()(type, text, page),
+    key: (option: FilterOption<Type>) => option.id,
+  });
+  /** The teams don't stand under "User" while the users are on their way. */
+  protected readonly shown = computed(() =>
+    this.options.items().filter(({ type }) => type === this.searched()?.type),
+  );
+
+  protected load({ event, type, searchValue }: FilterDropdownLoadEvent): void {
+    if (event === 'ValueChanged') {
+      this.searched.set({ type: type as Type, text: searchValue });
+    } else {
+      this.options.loadMore();
+    }
+  }
+
+  protected choose(option: FilterOption<Type>): void {
+    this.close();
+    this.chosen.emit(option);
+  }
+
+  protected clear(): void {
+    this.close();
+    this.cleared.emit();
+  }
+
+  protected close(): void {
+    this.isOpen.set(false);
+    this.searched.set(undefined);
+  }
+}

@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { RouterLink, RouterLinkActive } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+export interface SideMenuEntry {
+  /** A translation key. */
+  label: string;
+  /** Below the area's address. */
+  path: string;
+}
+
+/** An area's own menu: a column beside the page; on small screens a strip above it. */
+@Component({
+  selector: 'trelva-side-menu',
+  imports: [RouterLink, RouterLinkActive, TranslatePipe],
+  template: `
+    <nav [attr.aria-label]="label() | translate">
+      <ul>
+        @for (entry of entries(); track entry.path) {
+          <li>
+            <a
+              #link
+              routerLinkActive="active"
+              ariaCurrentWhenActive="page"
+              [routerLink]="area() + '/' + entry.path"
+              (isActiveChange)="$event && reveal(link)"
+            >
+              {{ entry.label | translate }}
+            </a>
+          </li>
+        }
+      </ul>
+    </nav>
+  `,
+  styleUrl: './side-menu.component.scss',
+  host: { '[hidden]': '!entries().length' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SideMenuComponent {
+  readonly label = input.required<string>();
+  /** The area's address, such as "/management". */
+  readonly area = input.required<string>();
+  readonly entries = input.required<readonly SideMenuEntry[]>();
+
+  /** The strip of small screens is longer than they are wide. */
+  protected reveal(link: HTMLElement): void {
+    const strip = link.closest('nav');
+    if (strip) {
+      strip.scrollLeft = link.offsetLeft - (strip.clientWidth - link.offsetWidth) / 2;
+    }
+  }
+}
