@@ -124,7 +124,7 @@ test('bad rows stop an import; the corrected template is previewed and then impo
   expect(await company.outbox()).toEqual([]);
 
   await dialog.getByRole('button', { name: 'Import' }).click();
-  await expect(page.getByText('Users successfully imported.')).toBeVisible();
+  await expect(page.locator('trelva-snack-bar-notification')).toContainText('Users successfully imported.');
   await expect(await find(page, 'Zumstein')).toContainText('mia@x.example');
   expect(await company.outbox()).toMatchObject([{ to: 'mia@x.example' }]);
 });
@@ -142,7 +142,7 @@ test('an import that another overtook runs only when forced, and reports the row
   };
   const importSlowly = await preview(slow, 'mia', 'leo');
   await (await preview(fast, 'leonie')).click();
-  await expect(fast.getByText('Users successfully imported.')).toBeVisible();
+  await expect(fast.locator('trelva-snack-bar-notification')).toContainText('Users successfully imported.');
 
   await importSlowly.click();
   await expect(slow.getByText('Another user ran an import in the meantime.')).toBeVisible();
