@@ -27,8 +27,8 @@ test('the outline of 200 contents shows', async ({ page, company }) => {
     ...{ appId: 5000 + index, title: `Content ${index + 1}`, durationInSeconds: 300 },
     ...{ isBonusContent: false, playStatus: index % 2 ? 'START' : 'DONE' },
   }));
-  await page.route('**/sidebar', async route =>
-    route.fulfill({ response: await route.fetch(), json: { sections: [], content } }),
+  await page.route('**/sidebar', route =>
+    route.fulfill({ headers: { 'Access-Control-Allow-Origin': '*' }, json: { sections: [], content } }),
   );
   await signIn(page, company, 'jonas.keller', '/learn/modules/903/content');
   await slowDown(page);

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
 import { MatButton } from '@angular/material/button';
+import { TextKey } from '@app/core/language/text-key';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -11,8 +12,9 @@ import { TranslatePipe } from '@ngx-translate/core';
     @if (!isBesideContent()) {
       <span class="sign"><trelva-svg-icon icon="error--medium" /></span>
     }
-    <p role="alert">{{ 'loading_failed' | translate }}</p>
-    <button matButton="outlined" type="button" (click)="retry.emit()">{{ 'try_again' | translate }}</button>
+    <p role="alert">{{ message() | translate }}</p>
+    <ng-content />
+    <button matButton="outlined" type="button" (click)="retry.emit()">{{ buttonText() | translate }}</button>
   `,
   styles: `
     :host {
@@ -40,5 +42,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 export class LoadingFailedComponent {
   /** What was loaded before still shows: then one quiet line is enough. */
   readonly isBesideContent = input(false, { transform: booleanAttribute });
+  readonly message = input<TextKey>('loading_failed');
+  readonly buttonText = input<TextKey>('try_again');
   readonly retry = output();
 }

@@ -1,4 +1,15 @@
-import { ChangeDetectionStrategy, Component, Injector, OnInit, afterNextRender, computed, inject, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  Injector,
+  OnInit,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LotResponseResultDTO } from '@app/api/model/lot-response-result-dto';
@@ -62,7 +73,8 @@ export class QuizResultsContainerComponent implements OnInit {
   protected show(view: ResultView): void {
     this.view.set(view);
     if (view === 'content') {
-      const read = () => this.showUnlockableContentResultDialog.emit(this.quizResults().unlockedLearningContent);
+      const read = () =>
+        this.showUnlockableContentResultDialog.emit(this.quizResults().unlockedLearningContent);
       // Once the results have the focus: the dialog gives it back to where it found it.
       afterNextRender({ read }, { injector: this.injector });
     }

@@ -2,6 +2,17 @@ import { Pipe, PipeTransform } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { languageChanges } from './language-changes';
 
+/** Making one takes long, and a list needs the same in every row. */
+const formats: Record<string, Intl.NumberFormat> = {};
+
+const unitFormat = (language: string, unit: string) =>
+  (formats[`${language} ${unit}`] ??= new Intl.NumberFormat(language, {
+    style: 'unit',
+    unit,
+    unitDisplay: 'long',
+    useGrouping: false,
+  }));
+
 /** Minutes in words of the reader's language: 135 is "2 hours 15 minutes". */
 @Pipe({ name: 'durationFormat' })
 export class DurationFormatPipe implements PipeTransform {
@@ -13,18 +24,7 @@ export class DurationFormatPipe implements PipeTransform {
       { unit: 'minute', count: Math.trunc(minutes % 60) },
     ].filter(part => showZero || part.count !== 0);
     return this.language$.pipe(
-      map(language =>
-        parts
-          .map(({ unit, count }) =>
-            new Intl.NumberFormat(language, {
-              style: 'unit',
-              unit,
-              unitDisplay: 'long',
-              useGrouping: false,
-            }).format(count),
-          )
-          .join(' '),
-      ),
+      map(language => parts.map(({ unit, count }) => unitFormat(language, unit).format(count)).join(' ')),
     );
   }
 }

@@ -17,6 +17,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { UnlockedLearningContent } from '@app/api/model/unlocked-learning-content';
 import { selectCurrentUserInfo, selectIsChatEnabled, selectIsGuestUser } from '@app/core/store';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
+import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
 import { StartChat } from '@app/shared/people/start-chat';
@@ -40,6 +41,7 @@ import { QuizQuestionPageComponent } from './quiz-question-page.component';
     ActionsHeaderComponent,
     CdkScrollable,
     EmptyViewComponent,
+    LoadingFailedComponent,
     LoadingSpinnerComponent,
     MatButton,
     ProgressLabelComponent,
