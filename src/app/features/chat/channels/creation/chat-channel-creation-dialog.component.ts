@@ -13,7 +13,7 @@ import { SelectableTeam } from '@app/shared/pickers/select-multiple-teams/select
 import { SelectMultipleUsersContainerComponent } from '@app/shared/pickers/select-multiple-users/select-multiple-users-container.component';
 import { SelectableUser } from '@app/shared/pickers/select-multiple-users/select-multiple-users.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Picked } from '../../data/picked';
+import { Picked } from '@app/shared/pickers/picked';
 import { ChannelDialog } from '../../ui/channel-dialog';
 import { ChatEditDetailsComponent, createDetailsForm } from '../../ui/chat-edit-details.component';
 

@@ -6,7 +6,7 @@ import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.co
 import { SelectMultipleUsersContainerComponent } from '@app/shared/pickers/select-multiple-users/select-multiple-users-container.component';
 import { SelectableUser } from '@app/shared/pickers/select-multiple-users/select-multiple-users.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Picked } from '../../data/picked';
+import { Picked } from '@app/shared/pickers/picked';
 
 /** Who else is to take part. Answers the ids of the newcomers. */
 @Component({

@@ -6,7 +6,7 @@ import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.co
 import { SelectMultipleTeamsContainerComponent } from '@app/shared/pickers/select-multiple-teams/select-multiple-teams-container.component';
 import { SelectableTeam } from '@app/shared/pickers/select-multiple-teams/select-multiple-teams.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Chosen } from '../data/chosen';
+import { Picked } from '@app/shared/pickers/picked';
 
 type Teams = readonly SelectableTeam[];
 
@@ -39,5 +39,5 @@ type Teams = readonly SelectableTeam[];
 export class TeamsChatsSelectTeamsDialogComponent extends BaseDialog<Teams, Teams> {
   static override readonly config: DialogConfig = { size: 'medium' };
 
-  protected readonly teams = new Chosen(this.data, team => team.teamId);
+  protected readonly teams = new Picked(team => team.teamId, this.data);
 }

@@ -6,7 +6,7 @@ import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.co
 import { SelectMultipleUsersContainerComponent } from '@app/shared/pickers/select-multiple-users/select-multiple-users-container.component';
 import { SelectableUser } from '@app/shared/pickers/select-multiple-users/select-multiple-users.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Chosen } from '../data/chosen';
+import { Picked } from '@app/shared/pickers/picked';
 
 type Users = readonly SelectableUser[];
 
@@ -39,5 +39,5 @@ type Users = readonly SelectableUser[];
 export class TeamsSelectUsersDialogComponent extends BaseDialog<Users, Users> {
   static override readonly config: DialogConfig = { size: 'medium' };
 
-  protected readonly users = new Chosen(this.data, user => user.userId);
+  protected readonly users = new Picked(user => user.userId, this.data);
 }
