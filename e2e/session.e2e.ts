@@ -138,7 +138,10 @@ test('changed terms are asked for at once, and a changed colour is worn from the
   await question.getByRole('button', { name: 'Agree', exact: true }).click();
   await expect(question).toHaveCount(0);
 
-  const ground = () => page.getByRole('navigation').evaluate(menu => getComputedStyle(menu).backgroundColor);
+  const ground = () =>
+    page
+      .getByRole('navigation', { name: 'Main menu' })
+      .evaluate(menu => getComputedStyle(menu).backgroundColor);
   const before = await ground();
   const administrator = await enter('elena.marti', '/account/my-profile/language');
   await administrator.evaluate(changeColour, [ACCOUNTS, `http://${company.id}.localhost:3000`] as const);
