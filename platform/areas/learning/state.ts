@@ -1,5 +1,7 @@
+import type { MediaDTO } from '../../../src/app/api/model/media-dto';
 import { perCompany, stateOf, timeAgo, type Company } from '../../core/company';
-import { seedMedia } from '../media';
+import { seedFile } from '../../seed/files';
+import { seedMedia, store } from '../media';
 import { CONTENT_DEFAULTS, levelsFor } from './contents';
 import { History } from './history';
 import type { Audience, Content, Course, Learning, LearningEvent, Level, Module } from './model';
@@ -31,6 +33,7 @@ const dayIn = (days: number) => timeAgo(-24 * days).slice(0, 10);
 class Maker {
   /** Below the ids that the company hands out later. */
   private lastId = 20_000;
+  private readonly logos = new Map<string, MediaDTO>();
 
   constructor(private readonly company: Company) {}
 
@@ -110,7 +113,22 @@ class Maker {
 
   private made(by: string, daysAgo: number, picture?: string) {
     const creatorId = this.company.personCalled(by).userId;
-    return { creatorId, createdAt: timeAgo(24 * daysAgo), logo: this.file(picture) };
+    return { creatorId, createdAt: timeAgo(24 * daysAgo), logo: picture ? this.logo(picture) : undefined };
+  }
+
+  /** The square middle of a photo, as an administrator would have cut it. */
+  private logo(picture: string): MediaDTO {
+    let logo = this.logos.get(picture);
+    if (!logo) {
+      const { file, preview = file } = seedFile(picture);
+      const svg =
+        '<svg xmlns="http://www.w3.org/2000/svg" width="360" height="360" viewBox="0 0 1 1">' +
+        '<image width="1" height="1" preserveAspectRatio="xMidYMid slice" ' +
+        `href="data:${preview.mime};base64,${preview.data.toString('base64')}"/></svg>`;
+      logo = store(this.company, { name: 'logo.svg', mime: 'image/svg+xml', data: Buffer.from(svg) });
+      this.logos.set(picture, logo);
+    }
+    return logo;
   }
 
   private audience(to: SharedWith): Audience {

@@ -29,4 +29,3 @@ import { TranslatePipe } from '@ngx-translate/core';
 export class ContentDurationComponent {
   readonly seconds = input.required<number>();
 }
-

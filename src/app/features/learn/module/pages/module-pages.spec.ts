@@ -1,0 +1,142 @@
+import { FakeServer } from '@testing/fake-server';
+import { openPage } from '@testing/page';
+import { learnRoutes } from '../../learn.routes';
+
+const MODULE = '/rest/learning/modules/5';
+const content = (appId: number, changes?: object) => ({
+  ...{
+    appId,
+    title: `Content ${appId}`,
+    contentType: 'TRELVA',
+    playStatus: 'START',
+    progress: 0,
+    isPlayable: true,
+  },
+  ...changes,
+});
+
+function serverWith({ module = {}, sections = [] as object[], contents = [] as object[], performance = {} }) {
+  return new FakeServer()
+    .on(MODULE, () => ({ id: 5, title: 'Espresso', progress: 0, ...module }))
+    .on(`${MODULE}/sections`, () => sections)
+    .on(`${MODULE}/performance`, () => performance)
+    .on('/content?page=', () => contents);
+}
+
+const open = (tab: string, server: FakeServer, more?: object) =>
+  openPage(`/learn/modules/5${tab}`, { routes: [{ path: 'learn', children: learnRoutes }], server, ...more });
+
+describe('a module’s page', () => {
+  it('is unavailable without its module', async () => {
+    const page = await open('/about', new FakeServer());
+    expect(page.address()).toBe('/error/unavailable');
+  });
+
+  it('stays on its tab when the next one cannot be loaded', async () => {
+    const page = await open('', serverWith({}).fail('/performance'));
+    await page.press('overview');
+    await page.expectNotice('server_error');
+    expect([page.address(), page.text('[aria-selected=true]')]).toEqual([
+      '/learn/modules/5/content',
+      'content',
+    ]);
+  });
+
+  it.each([
+    [{ progress: 0, unplayedQuizId: 9 }, '0% current_status not_started play_game'],
+    [{ progress: 0.5, unplayedQuizId: 9 }, '50% current_status in_progress continue'],
+    [{ progress: 1 }, '100% end_of_module completed'],
+    [
+      { progress: 0.2, currentSection: { title: 'Milk' }, behindSchedule: true },
+      '20% you_are_now_in Milk behind_schedule',
+    ],
+  ])('tells where the learner stands: %j', async (module, status) => {
+    const page = await open('/overview', serverWith({ module }));
+    expect(page.texts('.status :is([role], p, h2, .tag, a)').join(' ')).toBe(status);
+    expect(page.text('.value')).toBe('not_started_yet');
+  });
+
+  it('ticks off only completed sections, and leads from their points to their contents', async () => {
+    const learningContents = [{ id: 9, title: 'Milk', earnedPoints: 3, totalPoints: 10 }];
+    const sections = [
+      {
+        id: 1,
+        title: 'One',
+        completed: true,
+        progress: 1,
+        earnedPoints: 3,
+        totalPoints: 10,
+        learningContents,
+      },
+      { id: 2, title: 'Two', completed: false, progress: 0, totalPoints: 0 },
+    ];
+    const page = await open('/overview', serverWith({ performance: { sections } }));
+    const headers = [...page.host.querySelectorAll('trelva-expansion-panel-header')];
+    expect(headers.map(header => header.querySelector('[role]')?.ariaLabel)).toEqual(['completed', '0%']);
+    expect(page.texts('trelva-expansion-panel-header')).toEqual(['One3/10', 'Twounscored']);
+
+    (headers[0] as HTMLElement).click();
+    await page.press('view_all_contents');
+    expect(page.address()).toBe('/learn/modules/5/content?sectionId=1');
+  });
+
+  it('loads only the open section, and a failed page again instead of the next', async () => {
+    const sections = [1, 2].map(id => ({ id, title: `Section ${id}`, completed: id === 1 }));
+    const contents = Array.from({ length: 20 }, (_, index) => content(index + 1));
+    const server = serverWith({ sections, contents }).fail('content?page=1');
+    const page = await open('/content', server);
+    await page.press('load_more');
+    server.on('content?page=1', () => [content(21)]);
+    await page.press('try_again');
+
+    const asked = server.asked('/content?').map(url => url.split('/sections/')[1]);
+    expect(asked).toEqual([0, 1, 1].map(number => `2/content?page=${number}&pageSize=20`));
+    expect(page.texts('h3')).toHaveLength(21);
+    expect(page.button('load_more')).toBeUndefined();
+  });
+
+  it.each([
+    [{}, ['details', 'play_game']],
+    [{ isLocked: true }, ['details']],
+    [{ bonusContentExpired: true }, ['details']],
+    [{ isPlayable: false, playStatus: 'DONE' }, ['details']],
+    [{ contentType: 'MANUAL_TASK' }, ['details', 'complete']],
+    [{ contentType: 'MANUAL_TASK', isLocked: true }, ['details']],
+    [{ contentType: 'MANUAL_TASK', playStatus: 'REPEAT' }, ['details', 'reset_progress']],
+    [{ contentType: 'ROLEPLAY_CHATBOT', playStatus: 'REPEAT' }, ['reset_progress', 'repeat']],
+  ])('offers for the content %j: %j', async (changes, buttons) => {
+    const page = await open('/content', serverWith({ contents: [content(9, changes)] }));
+    expect(page.texts('[card-buttons] :is(a, button)')).toEqual(buttons);
+  });
+
+  it('opens what a completed task unlocks, and keeps the cards when that fails', async () => {
+    const contents = [
+      content(1, { contentType: 'MANUAL_TASK' }),
+      ...[2, 3].map(id => content(id, { isLocked: true })),
+    ];
+    const server = serverWith({ contents }).fail('/progress/complete');
+    const page = await open('/content', server);
+    await page.press('complete');
+    await page.expectNotice('server_error');
+    expect(page.texts('.side')).toEqual(['0%', 'locked', 'locked']);
+
+    const unlockedLearningContent = [2, 3].map(id => ({ id, isLocked: id === 3 }));
+    server.on('/apps/1/progress/complete?moduleId=5', () => ({
+      ...{ quizId: 1, progress: 1, playStatus: 'REPEAT', unlockedLearningContent },
+    }));
+    await page.press('complete');
+    expect(page.texts('.side')).toEqual(['100%', '0%', 'locked']);
+    expect(page.button('reset_progress')).toBeDefined();
+  });
+
+  it.each([
+    [true, 'ROLE_USER', true],
+    [false, 'ROLE_USER', false],
+    [true, 'ROLE_GUEST_USER', false],
+  ])('with chat %s offers a %s to write to the trainer: %s', async (chatEnabled, role, isOffered) => {
+    const server = serverWith({ module: { trainer: { userId: 7, screenName: 'Hannah' } } });
+    const page = await open('/about', server, { enterprise: { chatEnabled }, user: { role } });
+    expect(page.text('trelva-learning-contact')).toContain('Hannah');
+    expect(!!page.button('start_a_conversation')).toBe(isOffered);
+  });
+});
