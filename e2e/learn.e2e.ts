@@ -17,7 +17,7 @@ for (const [screen, options] of [
       page,
       company,
     }) => {
-      await signIn(page, company, 'elena.marti', '/learn');
+      await signIn(page, company, 'elena.marti', '/learn/modules');
       const cards = page.locator('trelva-module-card');
       await expect(cards).toHaveCount(20);
       await expectAccessible(page);
@@ -54,7 +54,7 @@ for (const [screen, options] of [
       page,
       company,
     }) => {
-      await signIn(page, company, 'jonas.keller', '/learn/modules/903');
+      await signIn(page, company, 'jonas.keller', '/learn/modules/903/content');
       const lesson = card(page, 'Pouring a heart');
       await expect(lesson).toContainText('Locked');
       await button(page, 'Complete').press('Enter');
@@ -77,7 +77,7 @@ for (const [screen, options] of [
 
     test('an event is joined, after a failure too', async ({ page, company, context, allowError }) => {
       allowError(/503/);
-      await signIn(page, company, 'jonas.keller', '/learn');
+      await signIn(page, company, 'jonas.keller', '/learn/modules');
       await link(page, 'See all events').click();
       await page.getByRole('radio', { name: 'Past' }).click();
       await expect(link(page, 'Kick-off for new baristas')).toBeVisible();
@@ -115,6 +115,6 @@ test('what is not shared with a learner is unavailable', async ({ page, company,
 
 test('opening the catalogue counts as learning time', async ({ page, company }) => {
   const stamp = page.waitForResponse(response => response.url().endsWith('/rest/apps/track'));
-  await signIn(page, company, 'jonas.keller', '/learn');
+  await signIn(page, company, 'jonas.keller', '/learn/modules');
   expect((await stamp).ok()).toBe(true);
 });
