@@ -26,7 +26,8 @@ for (const [screen, options] of [
       await expect(cards).toHaveCount(23);
 
       await card(page, 'Espresso fundamentals').getByRole('link', { name: 'Barista level 1' }).click();
-      await expect(page.getByRole('link', { name: /Milk and winter drinks/ })).toBeVisible();
+      await expect(page.getByText('Harbour & Pine Academy')).toBeVisible();
+      await expect(page.getByRole('main').getByRole('listitem')).toHaveCount(3);
       await expectAccessible(page);
       await page.getByRole('link', { name: /Espresso fundamentals/ }).click();
       // The section in which she is behind.
@@ -35,7 +36,7 @@ for (const [screen, options] of [
 
       await page.getByRole('tab', { name: 'Overview' }).click();
       // Four of seven contents, and half of a fifth.
-      await expect(page.locator('.status')).toContainText('64%');
+      await expect(page.locator('.card.status')).toContainText('64%');
       await expect(page.locator('.duration')).toContainText('(~6 weeks)');
       await expectAccessible(page);
       await page.locator('trelva-timeline').getByRole('button', { name: 'Your first days' }).click();
@@ -61,7 +62,7 @@ for (const [screen, options] of [
       await expect(button(page, 'Reset progress')).toBeFocused();
       await expect(lesson).not.toContainText('Locked');
       await page.getByRole('tab', { name: 'Overview' }).click();
-      await expect(page.locator('.status')).toContainText('33%');
+      await expect(page.locator('.card.status')).toContainText('33%');
 
       await page.getByRole('tab', { name: 'Content' }).click();
       await button(page, 'Reset progress').click();

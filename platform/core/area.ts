@@ -33,6 +33,9 @@ export class FileAnswer {
   ) {}
 }
 
+/** A text as it stands, not as JSON. */
+export const plainText = (text: string) => new FileAnswer(Buffer.from(text), 'text/plain; charset=utf-8');
+
 type Answers<Table extends OperationTable> = {
   [Name in keyof Table]?: (call: Call) => Answer<AnswerOf<Table[Name]>>;
 };

@@ -1,7 +1,7 @@
 import { chatOperations } from '../../../src/app/api/chat/chat.operations';
 import { contactsOperations } from '../../../src/app/api/contacts/contacts.operations';
 import { videoChatOperations } from '../../../src/app/api/video-chat/video-chat.operations';
-import { answer, FileAnswer, route, type Area } from '../../core/area';
+import { answer, FileAnswer, plainText, route, type Area } from '../../core/area';
 import type { Call } from '../../core/call';
 import { card } from '../../core/profiles';
 import { refuse } from '../../core/refusal';
@@ -76,8 +76,6 @@ export const chat: Area = {
   hear,
   control: chatControl,
 };
-
-const plainText = (text: string) => new FileAnswer(Buffer.from(text), 'text/plain; charset=utf-8');
 
 function listed({ company, me, query }: Call) {
   return query.page(ownChannels(company, me)).map(channel => toChannel(company, channel, me));

@@ -1,7 +1,7 @@
 import { learningOperations } from '../../../src/app/api/learning/learning.operations';
 import type { LearningModuleDTO } from '../../../src/app/api/model/learning-module-dto';
 import { quizLogicOperations } from '../../../src/app/api/quiz-logic/quiz-logic.operations';
-import { answer, FileAnswer, route, type Route } from '../../core/area';
+import { answer, FileAnswer, plainText, route, type Route } from '../../core/area';
 import type { Call } from '../../core/call';
 import type { Company } from '../../core/company';
 import { refuse } from '../../core/refusal';
@@ -73,7 +73,9 @@ export const learnerRoutes: Route[] = [
     getModuleEventDetailsUsingGET: call => toEvent(call.company, ownEvent(call)),
     getVideoChatUrlUsingGET: call => {
       const { id, eventConferenceType } = ownEvent(call);
-      return eventConferenceType === 'BBB' ? `${call.company.origin}/classroom/${id}` : refuse(400);
+      return eventConferenceType === 'BBB'
+        ? plainText(`${call.company.origin}/classroom/${id}`)
+        : refuse(400);
     },
   }),
   // Stands for the conference service, which is another program.

@@ -36,6 +36,12 @@ import { ProgressButtonComponent } from '../../ui/progress-button.component';
     @use '../../ui/learn';
     @include learn.card-parts;
 
+    // A long list lays out only the cards that are near the screen.
+    :host {
+      content-visibility: auto;
+      contain-intrinsic-block-size: auto 184px;
+    }
+
     h3,
     [card-description] {
       @include learn.lines(2);
