@@ -52,6 +52,15 @@ export default tseslint.config(
   {
     files: ['**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
-    rules: { '@angular-eslint/template/prefer-control-flow': 'error' },
+    rules: {
+      '@angular-eslint/template/prefer-control-flow': 'error',
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'DeferredBlockError:not(:has(Element[name="trelva-missing-code"]))',
+          message: 'An @error block hides that code is missing: show <trelva-missing-code /> in it.',
+        },
+      ],
+    },
   },
 );

@@ -59,6 +59,21 @@ test('two tabs whose token has expired renew it once and go on', async ({
   expect(renewals()).toBe(1);
 });
 
+test('signing out takes the other tabs and their drafts along', async ({ page, company, watch }) => {
+  await signIn(page, company, 'luca.bianchi', '/account');
+  const other = watch(await page.context().newPage());
+  await other.goto('/home/create');
+  await other.getByLabel('Title').fill('Half a thought');
+  await other.evaluate(() => sessionStorage.setItem('marlune-drafts of-another-account', '{}'));
+
+  await accountMenu(page).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Log Out' }).click();
+  await expect(passwordField(page)).toBeVisible();
+  await expect(passwordField(other)).toBeVisible();
+  const drafts = await other.evaluate(() => Object.keys(sessionStorage).filter(key => key.includes('drafts')));
+  expect(drafts).toEqual(['marlune-drafts of-another-account']);
+});
+
 test('an account that its server ends gives way to the next one', async ({ page, company, allowError }) => {
   allowError(/40[01]|HttpErrorResponse/);
   const other = new TestCompany(`${company.id}-2`);

@@ -178,6 +178,10 @@ test('a forgotten password is replaced through the link in the mail', async ({
   await field(page, 'New password').fill('Ristretto please');
   await button(page, 'Reset password').click();
   await expect(notice(page)).toContainText('This link is no longer valid.');
+  await page.getByRole('link', { name: 'Cancel' }).click();
+  await page.waitForURL('/login');
+  await page.goBack();
+  expect(page.url()).not.toContain('token');
 
   await page.goto(link);
   await expectAccessible(page);
@@ -235,6 +239,9 @@ test('a link that does not work leads to the form where there is one', async ({
   await expect(dialog.getByRole('button')).toHaveCount(1);
   await dialog.getByRole('button', { name: 'Close' }).click();
   await expect(page.getByRole('heading', { name: 'Login failed' })).toBeVisible();
+  await expect(page).toHaveURL('/lisoma-login');
+  await page.goBack();
+  expect(page.url()).not.toContain(refused);
 
   await page.goto('/lisoma-login?jwtToken=nonsense');
   await expect(field(page, 'Password')).toBeVisible();

@@ -19,6 +19,7 @@ import { NotificationsService } from '@app/core/notifications/notifications.serv
 import { SHELL_ICONS } from '@app/shell/shell-icons';
 import { loadNotices } from '@app/shell/shell-notices';
 import { ShellPrompts } from '@app/shell/shell-prompts';
+import { loadTermsDialog } from '@app/shell/terms-of-use/terms-of-use.service';
 import { watchPageArea } from '@app/shell/watch-page-area';
 import { ConnectivityService } from '@app/shell/connectivity/connectivity.service';
 import { EmergencyAlertService } from '@app/shell/emergency-alerts/emergency-alert.service';
@@ -64,7 +65,8 @@ const WATCHERS = [
   provideEnvironmentInitializer(() => {
     inject(AccountsStorageService).init();
     inject(ConnectivityService).init();
-    inject(EmergencyAlertService).init();
+    const alerts = inject(EmergencyAlertService);
+    alerts.init();
     inject(ChangedTermsService).init();
     inject(NotificationsService).init();
     inject(LearnersRouteHistoryService).begins();
@@ -72,7 +74,7 @@ const WATCHERS = [
     inject(SvgService).add(SHELL_ICONS);
     announceCompanyColour();
     watchPageArea();
-    loadNotices().catch(() => undefined);
+    loadNotices(() => alerts.loadAhead(), loadTermsDialog).catch(() => undefined);
   }),
 ];
 

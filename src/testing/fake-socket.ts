@@ -10,12 +10,13 @@ import { Store } from '@ngrx/store';
 
 /** Stands in for the sockets of all accounts; what it receives takes the way of a real message. */
 @Injectable()
-export class FakeSocket implements Pick<WebsocketService, 'connect' | 'send'> {
+export class FakeSocket implements Pick<WebsocketService, 'connect' | 'disconnect' | 'send'> {
   private readonly bus = inject(EventBusService);
   private readonly store = inject(Store);
   private readonly currentUser = this.store.selectSignal(selectCurrentUser);
 
   readonly connect = vi.fn<WebsocketService['connect']>();
+  readonly disconnect = vi.fn<WebsocketService['disconnect']>();
   readonly sent: MessageDTO[] = [];
   /** A closed socket takes no message. */
   isOpen = true;

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, Injector, computed, inject } from '@angular/core';
 import { Title } from '@angular/platform-browser';
 import { PRIMARY_OUTLET, Router, RouterOutlet } from '@angular/router';
+import { SessionLoader } from '@app/core/session/session-loader';
 import { TokenStore } from '@app/core/session/token-store';
 import { clientConfig } from '@app/core/start/client-config';
 import { ShellStateService } from '@app/core/events/shell-state.service';
@@ -42,6 +43,7 @@ export class RootComponent {
 
   protected readonly drawer = inject(HeaderSide);
   protected readonly isLarge = isLargeScreen();
+  protected readonly isSigningIn = inject(SessionLoader).isWanted;
   protected readonly isSignedIn = computed(() => !!this.#tokens.current);
   protected readonly showDashboardComponents = computed(() => {
     const page = this.#router.lastSuccessfulNavigation()?.finalUrl?.root.children[PRIMARY_OUTLET];

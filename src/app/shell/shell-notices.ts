@@ -1,5 +1,7 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { UserNotices } from '@app/core/session/user-notices';
+import { askWithoutCode } from '@app/core/start/start-failure';
+import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { TextKey } from '@app/core/language/text-key';
@@ -9,12 +11,15 @@ const loadSnackBar = () =>
 const loadAcknowledgement = () =>
   import('@app/shared/dialogs/acknowledgement-dialog.component').then(m => m.AcknowledgementDialogComponent);
 
-/** Loaded ahead: with the line lost, or its file gone after a release, a notice could not say so. */
-export async function loadNotices(): Promise<void> {
+/**
+ * What has to reach the user is loaded ahead, `others` too: with the line lost, or its file gone after a
+ * release, it could not.
+ */
+export async function loadNotices(...others: (() => Promise<unknown>)[]): Promise<void> {
   await loadSnackBar();
   // Not every browser knows when nothing else is to do.
   await new Promise(resolve => (window.requestIdleCallback ?? setTimeout)(resolve));
-  await loadAcknowledgement();
+  await Promise.all([loadAcknowledgement, ...others].map(load => load()));
 }
 
 /** Loads each notice when it is first needed: few users ever see one on the sign-in page. */
@@ -41,7 +46,11 @@ export class ShellNotices extends UserNotices {
   }
 
   async offerReload(): Promise<boolean> {
-    const snackBar = await this.snackBar();
+    const snackBar = await this.snackBar().catch(() => undefined);
+    if (!snackBar) {
+      const translate = this.injector.get(TranslateService);
+      return askWithoutCode(translate.instant('new_version_alert') as string, translate.instant('refresh_now') as string);
+    }
     const { dismissedByAction } = await firstValueFrom(
       snackBar.addSnackBarNotification({ message: 'new_version_alert', action: 'refresh_now' }, 'action'),
     );

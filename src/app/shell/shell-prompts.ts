@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { NotificationPrompts } from '@app/core/notifications/notification-prompts';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
-import { firstValueFrom, map } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { TermsOfUseService } from './terms-of-use/terms-of-use.service';
 
 /** What signed-in users are asked while they work. */
@@ -10,13 +10,13 @@ export class ShellPrompts extends NotificationPrompts {
   readonly #notices = inject(SnackBarNotificationService);
   readonly #termsOfUse = inject(TermsOfUseService);
 
+  /** Only the user ends the offer: it stays on other pages, and comes back after a notice that took its place. */
   async offerNotifications(): Promise<boolean> {
     await this.#notices.whenFree();
-    return firstValueFrom(
-      this.#notices
-        .addSnackBarNotification({ message: 'notifications_offer', action: 'notifications_allow' }, 'action')
-        .pipe(map(({ dismissedByAction }) => dismissedByAction)),
+    const { dismissedByAction } = await firstValueFrom(
+      this.#notices.addSnackBarNotification({ message: 'notifications_offer', action: 'notifications_allow' }, 'action', true),
     );
+    return dismissedByAction || (!this.#notices.isFree && this.offerNotifications());
   }
 
   confirmChangedTerms(): Promise<boolean> {

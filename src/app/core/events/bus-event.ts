@@ -39,6 +39,8 @@ type MessagePayloads = Record<ForwardedMessageType, ReceivedMessage>;
 /** What each event of the bus carries. */
 export interface BusEventPayloads extends MessagePayloads {
   TOKEN_REFRESHED: { companyId: string; username: string; accessToken: string };
+  /** The account with this id was signed out, in this tab or another. */
+  'signed-out': { id: string };
   'ws-connection-lost': undefined;
   /** Without a payload the current account is meant. */
   'connection-lost': { companyId: string; username: string } | undefined;

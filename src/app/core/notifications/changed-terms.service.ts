@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { ErrorHandler, Injectable, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { EMPTY, catchError, defer, exhaustMap, filter, tap } from 'rxjs';
 import { EventBusService } from '../events/event-bus.service';
@@ -10,6 +10,7 @@ import { NotificationPrompts } from './notification-prompts';
 @Injectable({ providedIn: 'root' })
 export class ChangedTermsService {
   private readonly bus = inject(EventBusService);
+  private readonly errors = inject(ErrorHandler);
   private readonly prompts = inject(NotificationPrompts);
   private readonly store = inject(Store);
   private readonly users = inject(UserService);
@@ -26,7 +27,9 @@ export class ChangedTermsService {
           ),
         ),
         // An open dialog shows the newest terms by itself.
-        exhaustMap(() => defer(() => this.prompts.confirmChangedTerms()).pipe(catchError(() => EMPTY))),
+        exhaustMap(() => defer(() => this.prompts.confirmChangedTerms()).pipe(catchError((error: unknown) => {
+ this.errors.handleError(error);
+ return EMPTY; }))),
         filter(isAccepted => !isAccepted),
       )
       .subscribe(() => this.store.dispatch(AccountActions.unsubscribePNAndLogout()));

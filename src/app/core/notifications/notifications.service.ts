@@ -26,7 +26,7 @@ const EVENTS = [
   'MessageDTO',
 ] as const;
 
-/** The day on which the user was last asked about notifications: once a day is enough. */
+/** The day on which the user last answered the offer of notifications: once a day is enough. */
 const OFFERED_KEY = 'marlune-notifications-offered';
 
 /** Raises browser notifications for the messages of all signed-in accounts. */
@@ -39,6 +39,8 @@ export class NotificationsService {
   private readonly store = inject(Store);
   private readonly translateService = inject(TranslateService);
   private readonly users = inject(UserService);
+  /** What arrives while the user is asked waits for the same answer. */
+  private offering?: Promise<void>;
 
   /** Called once, when somebody has signed in. */
   init(): void {
@@ -67,18 +69,21 @@ export class NotificationsService {
   /** Browsers ask for their permission only after a click, and a user who is surprised says no for good. */
   private async notifyMe(notification: NotificationContent, account: AccountUser): Promise<void> {
     if (Notification.permission === 'default') {
-      const today = new Date().toDateString();
-      if (localStorage.getItem(OFFERED_KEY) === today) {
-        return;
-      }
-      localStorage.setItem(OFFERED_KEY, today);
-      if (!(await this.prompts.offerNotifications())) {
-        return;
-      }
-      await Notification.requestPermission();
+      await (this.offering ??= this.offer().finally(() => (this.offering = undefined)));
     }
     if (Notification.permission === 'granted') {
       this.createNotification(notification, account);
+    }
+  }
+
+  private async offer(): Promise<void> {
+    const today = new Date().toDateString();
+    if (localStorage.getItem(OFFERED_KEY) !== today) {
+      const isWanted = await this.prompts.offerNotifications();
+      localStorage.setItem(OFFERED_KEY, today);
+      if (isWanted) {
+        await Notification.requestPermission();
+      }
     }
   }
 

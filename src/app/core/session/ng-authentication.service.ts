@@ -21,8 +21,9 @@ import { WebsocketService, socketKey } from '@app/core/websocket/websocket.servi
 import { Store } from '@ngrx/store';
 import { Observable, defer, firstValueFrom, map } from 'rxjs';
 import { LoginFailure } from './login-failure';
-import { OAuthTokens, fetchLoginDetails, postLogout, postTokenGrant } from './oauth';
+import { OAuthTokens, fetchLoginDetails, postTokenGrant } from './oauth';
 import { ReloginService } from './relogin.service';
+import { SignOutService } from './sign-out.service';
 import { TokenRefreshService, isRefused } from './token-refresh.service';
 import { TokenStore } from './token-store';
 import { UserNotices } from './user-notices';
@@ -59,6 +60,7 @@ export class ngAuthenticationService {
   private readonly prefill = inject(PrefillUserInfoService);
   private readonly reloginService = inject(ReloginService);
   private readonly router = inject(Router);
+  private readonly signOut = inject(SignOutService);
   private readonly sockets = inject(WebsocketService);
   private readonly store = inject(Store);
   private readonly tokenRefresh = inject(TokenRefreshService);
@@ -82,7 +84,19 @@ export class ngAuthenticationService {
     const tokens = await this.restoreTokens(account);
     const details = await firstValueFrom(fetchLoginDetails(this.http, server, tokens.access_token));
     if (details.enterprise.automaticLogin || this.visit.has(account.id)) {
-      await this.enter({ companyId, server, tokens, details, sessionType });
+      await this.activate(companyId);
+      // Another tab may have renewed the tokens meanwhile, or signed the account out.
+      const stored = await this.accounts.updateAccount(account.id, { isSession: endsWithTab(details) });
+      if (!stored) {
+        return undefined;
+      }
+      const accepted = { companyId, server, tokens: tokensOf(stored), details, sessionType };
+      if (account.id !== accountId(companyId, details.user.username)) {
+        // The user has another name by now.
+        this.save(accepted);
+        await this.accounts.removeAccount(account.id);
+      }
+      this.enter(accepted);
       void this.connectBackgroundAccounts(others);
     }
     return details;
@@ -99,8 +113,7 @@ export class ngAuthenticationService {
         postTokenGrant(this.http, server, { grant_type: 'password', username, password }),
       );
       const details = await firstValueFrom(fetchLoginDetails(this.http, server, tokens.access_token));
-      await this.enter({ companyId, server, tokens, details });
-      this.visit.add(accountId(companyId, details.user.username));
+      await this.enterAnew({ companyId, server, tokens, details });
       if (rememberUser !== undefined) {
         this.remember(companyId, username, details, rememberUser);
         void this.connectOtherAccounts(companyId, details);
@@ -125,7 +138,7 @@ export class ngAuthenticationService {
     const companyId = normaliseCompanyId(linkedCompanyId);
     const server = await this.endpoint.resolveEndpoint(companyId, false);
     const details = await firstValueFrom(fetchLoginDetails(this.http, server, tokens.access_token));
-    await this.enter({ companyId, server, tokens, details, sessionType });
+    await this.enterAnew({ companyId, server, tokens, details, sessionType });
     void this.connectOtherAccounts(companyId, details);
     return details;
   }
@@ -140,7 +153,7 @@ export class ngAuthenticationService {
         if (isRefused(failure)) {
           await this.accounts.removeAccount(account.id);
         } else {
-          setTimeout(() => void this.connectBackgroundAccounts([account]), spread(BACKGROUND_RETRY_MS));
+          setTimeout(() => void this.connectAgain(account.id), spread(BACKGROUND_RETRY_MS));
         }
       }
     }
@@ -174,22 +187,8 @@ export class ngAuthenticationService {
   }
 
   /** Signs the account out at its server and forgets it; the page reloads. */
-  async logout(userId: number | undefined, username: string, companyId: string): Promise<void> {
-    const account = await this.accounts.getAccountById(accountId(companyId, username));
-    if (!account) {
-      return;
-    }
-    try {
-      await this.endServerSession(account);
-    } catch (failure) {
-      console.error(failure);
-      this.notices.showError('server_error');
-      return;
-    }
-    this.store.dispatch(AccountActions.removeAccount({ userId, companyId }));
-    await this.prefill.removeUserInfo(account);
-    await this.accounts.removeAccount(account.id);
-    await this.router.navigateByUrl('/auth/refresh');
+  logout(_userId: number | undefined, username: string, companyId: string): Promise<void> {
+    return this.signOut.signOut(companyId, username);
   }
 
   /** Renews the current account's tokens after its password was changed. */
@@ -254,13 +253,35 @@ export class ngAuthenticationService {
     }
   }
 
+  /** For an account that has just shown who it is, by password or link. */
+  private async enterAnew(account: AcceptedAccount): Promise<void> {
+    await this.activate(account.companyId);
+    this.visit.add(accountId(account.companyId, account.details.user.username));
+    this.save(account);
+    this.enter(account);
+  }
+
+  private save({ companyId, tokens, details, sessionType }: AcceptedAccount): void {
+    const { username } = details.user;
+    this.accounts
+      .saveAccount({
+        id: accountId(companyId, username),
+        accessToken: tokens.access_token,
+        refreshToken: tokens.refresh_token,
+        lastLogin: Date.now(),
+        isSession: endsWithTab(details),
+        companyId,
+        username,
+        sessionType,
+      })
+      .catch((failure: unknown) => console.error(failure));
+  }
+
   /** The step in which every sign-in ends: from here on the client works as this account. */
-  private async enter(account: AcceptedAccount): Promise<void> {
+  private enter(account: AcceptedAccount): void {
     const { companyId, server, tokens, details, sessionType } = account;
     const { user, enterprise, userPermissions, initialPassword, showTermsOfUse } = details;
     const { username } = user;
-    await this.activate(companyId);
-
     const id = accountId(companyId, username);
     this.tokens.current = { id, companyId, username, server, ...tokens };
     this.store.dispatch(
@@ -282,21 +303,7 @@ export class ngAuthenticationService {
       }),
     );
     this.store.dispatch(CurrentEnterpriseActions.setCurrentEnterpriseData({ enterprise }));
-
-    const { access_token: accessToken, refresh_token: refreshToken } = tokens;
-    this.accounts
-      .saveAccount({
-        id,
-        accessToken,
-        refreshToken,
-        lastLogin: Date.now(),
-        isSession: !!enterprise.useSessionStorage,
-        companyId,
-        username,
-        sessionType,
-      })
-      .catch((failure: unknown) => console.error(failure));
-    this.sockets.connect(socketKey(companyId, username), server, accessToken, user);
+    this.sockets.connect(socketKey(companyId, username), server, tokens.access_token, user);
     pushToDataLayer(window, {
       event: 'webLogin',
       userId: `${user.userId}-${enterprise.aliasName}`,
@@ -320,8 +327,7 @@ export class ngAuthenticationService {
   private async restoreTokens(account: StoredAccount): Promise<OAuthTokens> {
     const { id, companyId, username } = account;
     try {
-      const renewed = await this.tokenRefresh.renew(id, account.accessToken, { lastLogin: Date.now() });
-      return { access_token: renewed.accessToken, refresh_token: renewed.refreshToken };
+      return tokensOf(await this.tokenRefresh.renew(id, account.accessToken, { lastLogin: Date.now() }));
     } catch (failure) {
       if (isRefused(failure)) {
         await this.accounts.removeAccount(id);
@@ -338,12 +344,20 @@ export class ngAuthenticationService {
     await this.connectBackgroundAccounts(accounts.filter(account => account.id !== id));
   }
 
+  /** With the record as it is now: an older one passes for renewed by another tab, however long ago that was. */
+  private async connectAgain(id: string): Promise<void> {
+    const account = await this.accounts.getAccountById(id);
+    if (account && id !== this.tokens.current?.id) {
+      await this.connectBackgroundAccounts([account]);
+    }
+  }
+
   private async connectBackgroundAccount(stored: StoredAccount): Promise<void> {
     const { id, companyId } = stored;
     const { accessToken } = await this.tokenRefresh.renew(id, stored.accessToken);
     const server = await this.endpoint.resolveEndpoint(companyId, false, true);
     const details = await firstValueFrom(fetchLoginDetails(this.http, server, accessToken));
-    await this.accounts.updateAccount(id, { isSession: !!details.enterprise.useSessionStorage });
+    await this.accounts.updateAccount(id, { isSession: endsWithTab(details) });
     this.store.dispatch(
       AccountActions.connectBackgroundAccountSuccess({
         account: { username: details.user.username, companyId, token: accessToken, ecdhSharedSecret: '' },
@@ -351,11 +365,6 @@ export class ngAuthenticationService {
         endpoint: server,
       }),
     );
-  }
-
-  private async endServerSession(account: StoredAccount): Promise<void> {
-    const server = await this.endpoint.resolveEndpoint(account.companyId, false, true);
-    await firstValueFrom(postLogout(this.http, server, account.accessToken));
   }
 
   private remember(companyId: string, typedName: string, { user }: LoginDetails, remember: boolean): void {
@@ -380,6 +389,10 @@ export class ngAuthenticationService {
     return new LoginFailure(status, message);
   }
 }
+
+const endsWithTab = ({ enterprise }: LoginDetails) => !!enterprise.useSessionStorage;
+
+const tokensOf = ({ accessToken, refreshToken }: StoredAccount): OAuthTokens => ({ access_token: accessToken, refresh_token: refreshToken });
 
 function describeAccount({ user, enterprise }: LoginDetails) {
   return {

@@ -4,12 +4,14 @@ import { StoredAccount, accountId } from '@app/core/session/accounts/stored-acco
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { spread } from '@app/core/util/helpers';
-import { AccountActions, selectBackgroundAccounts, selectCurrentUserInfo } from '@app/core/store';
+import { AccountActions, selectAreAllSocketsOnline, selectConnectedAccounts, selectCurrentUserInfo } from '@app/core/store';
 import { Store } from '@ngrx/store';
-import { firstValueFrom } from 'rxjs';
+import { EMPTY, firstValueFrom, switchMap, timer } from 'rxjs';
 import { TokenRefreshService, isRefused } from './token-refresh.service';
 
 const FIRST_ATTEMPT_WITHIN_MS = 2000;
+/** Sockets that stay open this long are back. */
+const STEADY_AFTER_MS = 2000;
 
 /** Signs every account in again after the connection was lost, without asking the user. */
 @Injectable({ providedIn: 'root' })
@@ -19,7 +21,7 @@ export class ReloginService {
   private readonly store = inject(Store);
   private readonly tokens = inject(TokenRefreshService);
   private readonly currentUser = this.store.selectSignal(selectCurrentUserInfo);
-  private readonly backgroundAccounts = this.store.selectSignal(selectBackgroundAccounts);
+  private readonly connected = this.store.selectSignal(selectConnectedAccounts);
 
   private isRunning = false;
   /** The user waits for the outcome, perhaps of an attempt that ran already. */
@@ -27,12 +29,18 @@ export class ReloginService {
   private nextAttempt: ReturnType<typeof setTimeout> | undefined;
   /** A socket failed while a relogin ran, which may have passed that account already. */
   private hasLostMore = false;
+  /** How often new tokens were asked for since all sockets were last steady. */
+  private attempts = 0;
   /** Accounts that came back since the loss; further attempts leave them alone. */
   private readonly renewed = new Set<string>();
 
   constructor() {
     this.eventBus.on('connection-lost').subscribe(() => this.attemptLater());
     this.eventBus.on('ws-connection-lost').subscribe(() => this.onSocketLost());
+    this.store
+      .select(selectAreAllSocketsOnline)
+      .pipe(switchMap(areOnline => (areOnline ? timer(STEADY_AFTER_MS) : EMPTY)))
+      .subscribe(() => (this.attempts = 0));
   }
 
   /** Fails when an account could not be reached; the others are signed in again all the same. */
@@ -44,6 +52,7 @@ export class ReloginService {
     }
     this.isRunning = true;
     this.hasLostMore = false;
+    this.attempts++;
     try {
       await this.renewAll();
       this.renewed.clear();
@@ -56,7 +65,9 @@ export class ReloginService {
       throw failure;
     } finally {
       this.isRunning = this.isAskedFor = false;
-      if (this.hasLostMore) {
+      if (this.hasLostMore && this.attempts > 1) {
+        this.onSocketLostAgain();
+      } else if (this.hasLostMore) {
         this.attemptLater();
       }
     }
@@ -81,11 +92,24 @@ export class ReloginService {
       this.hasLostMore = true;
       return;
     }
+    if (this.attempts) {
+      this.onSocketLostAgain();
+      return;
+    }
     // Soon, but not at once: the other sockets fail in the same moment, and those of all other clients.
     this.attempt(Math.random() * FIRST_ATTEMPT_WITHIN_MS, failure => {
       console.error('First attempt relogin failed ', failure);
       this.eventBus.emit({ type: 'connection-lost' });
     });
+  }
+
+  /** New tokens didn't help: the user is told, and the accounts without a socket try again at the slow pace. */
+  private onSocketLostAgain(): void {
+    const online = this.connected().filter(({ isSocketOnline }) => isSocketOnline);
+    if (online.length < this.connected().length) {
+      online.forEach(account => this.renewed.add(idOf(account)));
+      this.eventBus.emit({ type: 'connection-lost' });
+    }
   }
 
   private attemptLater(): void {
@@ -113,7 +137,9 @@ export class ReloginService {
       await firstValueFrom(this.tokens.refreshToken(companyId, username, true));
       this.renewed.add(currentId);
     }
-    const others = (await this.accounts.getAccounts()).filter(({ id }) => id !== currentId);
+    // An account that has never been connected has lost nothing, and tries again by itself.
+    const ids = this.connected().map(idOf);
+    const others = (await this.accounts.getAccounts()).filter(({ id }) => id !== currentId && ids.includes(id));
     const failures: unknown[] = [];
     for (const account of others.filter(({ id }) => !this.renewed.has(id))) {
       try {
@@ -133,14 +159,14 @@ export class ReloginService {
   }
 
   /** The server has ended this background account's session. */
-  private async forget({ id, companyId, username }: StoredAccount): Promise<void> {
+  private async forget({ id, companyId }: StoredAccount): Promise<void> {
     console.error(`The server refused the stored account of company ${companyId}.`);
     await this.accounts.removeAccount(id);
-    const connected = this.backgroundAccounts().find(
-      account => account.companyId === companyId && account.username === username,
-    );
+    const connected = this.connected().find(account => idOf(account) === id);
     if (connected) {
       this.store.dispatch(AccountActions.removeAccount(connected));
     }
   }
 }
+
+const idOf = ({ companyId, username }: Pick<StoredAccount, 'companyId' | 'username'>) => accountId(companyId, username);

@@ -1,4 +1,4 @@
-import { EnvironmentInjector, Injectable, InjectionToken, inject } from '@angular/core';
+import { EnvironmentInjector, ErrorHandler, Injectable, InjectionToken, inject, signal } from '@angular/core';
 import { LoginDetails } from '@app/api/model/login-details';
 import { AccountsStorageService } from './accounts/accounts-storage.service';
 import { LoginFailure } from './login-failure';
@@ -17,6 +17,7 @@ export const LOAD_SESSION = new InjectionToken<
 @Injectable({ providedIn: 'root' })
 export class SessionLoader {
   private readonly accounts = inject(AccountsStorageService);
+  private readonly errors = inject(ErrorHandler);
   private readonly root = inject(EnvironmentInjector);
   private readonly loadSession = inject(LOAD_SESSION);
   private loading: Promise<ngAuthenticationService> | undefined;
@@ -24,12 +25,16 @@ export class SessionLoader {
   /** There as soon as anybody has tried to sign in. */
   authentication: ngAuthenticationService | undefined;
 
+  /** Somebody is about to sign in, or has done so. */
+  readonly isWanted = signal(false);
+
   /** Fails with a `LoginFailure`. */
   load(): Promise<ngAuthenticationService> {
+    this.isWanted.set(true);
     this.loading ??= this.loadSession().then(
       start => (this.authentication = start(this.root)),
       (failure: unknown) => {
-        console.error(failure);
+        this.errors.handleError(failure);
         this.loading = undefined;
         throw new LoginFailure(undefined, 'login_error_server');
       },
@@ -37,14 +42,13 @@ export class SessionLoader {
     return this.loading;
   }
 
-  /** Loads the session ahead of `restore`, if that will need it. */
-  async prepare(): Promise<ngAuthenticationService | undefined> {
-    const accounts = await this.accounts.getAccounts();
-    return accounts.length ? this.load() : undefined;
+  /** Whether `restore` will have somebody to sign in. */
+  async hasAccounts(): Promise<boolean> {
+    return !!(await this.accounts.getAccounts()).length;
   }
 
   /** Signs the account of the last visit in again; yields nothing when there is none. */
   async restore(): Promise<LoginDetails | undefined> {
-    return (await this.prepare())?.init();
+    return (await this.hasAccounts()) ? (await this.load()).init() : undefined;
   }
 }

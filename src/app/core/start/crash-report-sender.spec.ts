@@ -19,6 +19,17 @@ describe('a crash report', () => {
     expect(report.breadcrumbs[0]?.category).toBe('navigation');
   });
 
+  it.each([
+    [{ password: 'Ristretto please' }, { password: '…' }],
+    [{ pwd: 4711, tokens: { accessToken: 'a' } }, { pwd: '…', tokens: { accessToken: '…' } }],
+    [{ message: 'password: Ristretto, please\nat line 3' }, { message: 'password: …\nat line 3' }],
+    [{ body: '{"newPassword":"Ristretto \\" please"}' }, { body: '{"newPassword":…' }],
+    [{ initialPassword: false, token: null }, { initialPassword: false, token: null }],
+    [{ body: '{"initialPassword": false}' }, { body: '{"initialPassword": false}' }],
+  ])('makes %j into %j', (report, clean) => {
+    expect(withoutSecrets(report)).toEqual(clean);
+  });
+
   it('survives what can’t be written as text', () => {
     const scope: Record<string, unknown> = {};
     scope['self'] = scope;

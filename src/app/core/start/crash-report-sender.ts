@@ -25,14 +25,24 @@ const SECRETS = [
   /((?:https?:\/\/|\/)[^\s"'?#\\]*)[?#][^\s"'\\]+/g,
   /(Bearer )[\w.~+/=-]+/g,
   /()\beyJ[\w-]+\.[\w-]+\.[\w-]*/g,
-  /("?(?:\w*token|\w*password|jwt|pwd|client_secret)\\?"?\s*[:=]\s*\\?"?)[^\s"'&,}\\]+/gi,
+  /((?:token|jwt|client_secret)\\?["']?\s*[:=]\s*\\?["']?)[^\s"'&,}\\]+/gi,
+  // A password may hold blanks, quotes and commas: nothing tells where it ends but the line.
+  /((?:password|pwd)\\?["']?\s*[:=]\s*)(?!\s|(?:true|false|null)\s*(?:[,}]|$)).+/gi,
 ];
+const SECRET_NAME = /(token|jwt|client_secret|password|pwd)$/i;
+
+function scrub(name: string, value: unknown): unknown {
+  if (typeof value === 'string' && !SECRET_NAME.test(name)) {
+    return SECRETS.reduce((text, secret) => text.replace(secret, '$1…'), value);
+  }
+  // Flags such as `initialPassword` tell nothing.
+  return SECRET_NAME.test(name) && value != null && typeof value !== 'boolean' ? '…' : value;
+}
 
 /** The same record without tokens, passwords and login links, wherever in it they stand. */
 export function withoutSecrets<T extends object>(report: T): T {
   // The library's own notes are not sent, and can't be written as text.
   const { sdkProcessingMetadata, ...content } = report as T & { sdkProcessingMetadata?: unknown };
-  const text = SECRETS.reduce((all, secret) => all.replace(secret, '$1…'), JSON.stringify(content));
-  const clean = JSON.parse(text) as T;
+  const clean = JSON.parse(JSON.stringify(content, scrub)) as T;
   return sdkProcessingMetadata ? { ...clean, sdkProcessingMetadata } : clean;
 }

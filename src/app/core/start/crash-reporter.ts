@@ -12,16 +12,18 @@ export class CrashReporter extends ErrorHandler {
   // Loaded beside the first page, not before it: what happens meanwhile waits here.
   private readonly sender = this.address
     ? import('./crash-report-sender').then(({ startCrashReports }) => startCrashReports(this.address))
+        // Left failed, every report would be the next error to report.
+        .catch((error: unknown) => console.warn(error))
     : undefined;
 
   override handleError(error: unknown): void {
     super.handleError(error);
-    void this.sender?.then(sender => sender.captureException(error));
+    void this.sender?.then(sender => sender?.captureException(error));
     void this.injector.get(ReloadOfferService).offerAfter(error);
   }
 
   /** Goes with every later report. */
   setTag(name: string, value: string): void {
-    void this.sender?.then(sender => sender.setTag(name, value));
+    void this.sender?.then(sender => sender?.setTag(name, value));
   }
 }

@@ -17,9 +17,12 @@ export class ReloadOfferService {
   private wanted?: string;
 
   async offerAfter(error: unknown, page?: string): Promise<void> {
-    if (!isMissingFile(error)) {
-      return;
+    if (isMissingFile(error)) {
+      await this.offer(page);
     }
+  }
+
+  async offer(page?: string): Promise<void> {
     this.wanted = page ?? this.wanted;
     if (this.isOffering) {
       return;

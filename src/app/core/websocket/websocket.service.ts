@@ -73,10 +73,7 @@ export class WebsocketService {
     user: UserProfileDTO,
     isReconnect = false,
   ): void {
-    const earlier = this.connections.get(key);
-    if (earlier) {
-      this.close(earlier);
-    }
+    this.disconnect(key);
     const [companyId = '', ...name] = key.split(SEPARATOR);
     const username = name.join(SEPARATOR);
     const connection: WebsocketConnection = {
@@ -116,6 +113,14 @@ export class WebsocketService {
       connection.errorEvt ??= event;
     };
     ws.onclose = ({ code }) => this.handleClose(connection, code);
+  }
+
+  disconnect(key: string): void {
+    const connection = this.connections.get(key);
+    if (connection) {
+      this.connections.delete(key);
+      this.close(connection);
+    }
   }
 
   /** Whether the message was handed to the account's socket; nothing is queued or sent again. */

@@ -1,6 +1,7 @@
 import { DOCUMENT, Injectable, computed, inject } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { accountId } from '@app/core/session/accounts/stored-account';
+import { EventBusService } from '@app/core/events/event-bus.service';
+import { accountId, draftsKey } from '@app/core/session/accounts/stored-account';
 import { selectCurrentAccount, selectCurrentUserInfo } from '@app/core/store';
 import { Store } from '@ngrx/store';
 
@@ -8,7 +9,7 @@ type Read = () => unknown;
 
 /**
  * What the current account is writing in this tab. It outlives a reload of the page, and so a new version
- * of the client and a lost session; it is gone when it was sent, given up, or the tab is closed.
+ * of the client and a lost session; it is gone when it was sent, given up, the account signs out, or the tab is closed.
  */
 @Injectable({ providedIn: 'root' })
 export class DraftsService {
@@ -16,7 +17,8 @@ export class DraftsService {
   private readonly user = this.store.selectSignal(selectCurrentUserInfo);
   private readonly account = this.store.selectSignal(selectCurrentAccount);
   private readonly owner = this.currentOwner();
-  private readonly key = `marlune-drafts ${this.owner}`;
+  private readonly key = draftsKey(this.owner);
+  private isSignedOut = false;
 
   /** Not after a lost session, nor once another account was added, which comes first from then on. */
   readonly isOwnerHere = computed(() => !!this.account() && this.currentOwner() === this.owner);
@@ -30,6 +32,7 @@ export class DraftsService {
     // The last moment that a browser leaves to a page, whatever ends it.
     const document = inject(DOCUMENT);
     document.addEventListener('visibilitychange', () => document.hidden && this.save());
+    inject(EventBusService).on('signed-out').subscribe(({ payload }) => (this.isSignedOut ||= payload.id === this.owner));
   }
 
   /** The field of a text that belongs to a list's row: the same one when the row is drawn again. */
@@ -65,6 +68,9 @@ export class DraftsService {
   }
 
   private save(): void {
+    if (this.isSignedOut) {
+      return;
+    }
     const drafts = new Map(this.kept);
     this.open.forEach((read, name) => drafts.set(name, read()));
     try {

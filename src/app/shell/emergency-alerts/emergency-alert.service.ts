@@ -1,9 +1,9 @@
-import { Injectable, Type, computed, inject } from '@angular/core';
+import { ErrorHandler, Injectable, Type, computed, inject } from '@angular/core';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { PendingAlert, selectFirstPendingAlert, selectIsGuestUser } from '@app/core/store';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { EMPTY, Observable, Subject, defer, distinctUntilChanged, retry, switchMap } from 'rxjs';
+import { EMPTY, Observable, Subject, defer, distinctUntilChanged, retry, switchMap, tap } from 'rxjs';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import type { PendingAlertDialogData } from './news-pending-alert-dialog.component';
 import { LOAD_PENDING_ALERT_CARD } from './pending-alert-card';
@@ -12,6 +12,7 @@ import { LOAD_PENDING_ALERT_CARD } from './pending-alert-card';
 @Injectable({ providedIn: 'root' })
 export class EmergencyAlertService {
   private readonly dialogs = inject(DialogService);
+  private readonly errors = inject(ErrorHandler);
   private readonly loadCard = inject(LOAD_PENDING_ALERT_CARD, { optional: true });
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
@@ -32,6 +33,12 @@ export class EmergencyAlertService {
       .subscribe();
   }
 
+  async loadAhead(): Promise<void> {
+    if (this.loadCard) {
+      await this.loadDialog(this.loadCard);
+    }
+  }
+
   /** The dialog is open for as long as somebody listens. */
   private showDialog(alert: PendingAlert): Observable<never> {
     const { loadCard } = this;
@@ -39,6 +46,7 @@ export class EmergencyAlertService {
       return EMPTY;
     }
     return defer(() => this.loadDialog(loadCard)).pipe(
+      tap({ error: (error: unknown) => this.errors.handleError(error) }),
       switchMap(
         ({ component, card }) =>
           new Observable<never>(() => {

@@ -15,6 +15,7 @@ import type { LoginRequest } from '@app/core/session/ng-authentication.service';
 import { RedirectHandlerService } from '@app/core/session/redirect-handler.service';
 import { SessionLoader } from '@app/core/session/session-loader';
 import { clientConfig } from '@app/core/start/client-config';
+import { preloadPage } from '@app/core/start/preload-page';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { getSupportedLanguages } from '@app/core/language/languages';
@@ -65,11 +66,7 @@ export class LoginPageComponent {
   constructor() {
     this.showLoadingScreen(true);
     inject(DestroyRef).onDestroy(() => clearTimeout(this.autologinTimer));
-    this.session.prepare().then(
-      // Nobody to sign in again: the form will show.
-      session => session ?? setTimeout(layOutHidden, APP_CONSTANTS.autologinDelayMs / 2),
-      () => undefined,
-    );
+    void this.useTheWait();
   }
 
   protected async loginWithInfo(request: LoginRequest): Promise<void> {
@@ -92,6 +89,17 @@ export class LoginPageComponent {
     this.preferredLanguage.set(code);
     this.preferredLanguageSet = true;
     this.eventBus.emit({ type: 'LANGUAGE_SET', payload: code });
+  }
+
+  /** The delay before the autologin is spent on what shows after it. */
+  private async useTheWait(): Promise<void> {
+    if (await this.session.hasAccounts()) {
+      this.loadSession();
+      // What fails here fails again, and is told, when the page opens.
+      await preloadPage(this.injector, this.redirectHandler.wantedPage() ?? '/home').catch(() => undefined);
+    } else {
+      setTimeout(layOutHidden, APP_CONSTANTS.autologinDelayMs / 2);
+    }
   }
 
   private async autologin(): Promise<void> {

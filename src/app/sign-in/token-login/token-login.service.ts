@@ -18,6 +18,8 @@ export class TokenLoginService {
   private readonly eventBus = inject(EventBusService);
   private readonly router = inject(Router);
   private readonly dialogs = inject(DialogService);
+  /** The mobile app follows links while somebody is signed in. */
+  private hadAccount = false;
 
   /**
    * Signs the user in at the company's server. `exchange` hands it the token with a request to `path`;
@@ -35,6 +37,7 @@ export class TokenLoginService {
     this.endpoint.addOverride(path, companyId);
     const { accessToken, refreshToken } = await firstValueFrom(exchange());
     const authentication = await this.session.load();
+    this.hadAccount = !!authentication.getUserAccessToken();
     const details = await authentication.proceedAppLoginForTokenFlow(
       companyId,
       { access_token: accessToken, refresh_token: refreshToken },
@@ -47,6 +50,12 @@ export class TokenLoginService {
 
   /** Opens the page after the sign-in; the address with the token leaves the browser's history. */
   async open(address: string | UrlTree, info?: { password?: string }): Promise<void> {
+    if (this.hadAccount) {
+      // As after every change of accounts: nothing of the one before may stay.
+      const queryParams = String(address).startsWith('/login') ? {} : { redirect: String(address) };
+      await this.router.navigate(['/auth/refresh'], { queryParams, replaceUrl: true });
+      return;
+    }
     try {
       await this.router.navigateByUrl(address, { replaceUrl: true, info });
     } finally {
@@ -56,6 +65,8 @@ export class TokenLoginService {
 
   /** Says that the link didn't work, and leads to the sign-in form unless there is none for this user. */
   async explainFailure(isAllowedToLogin: boolean): Promise<void> {
+    // The same page without the token, in the address and the history.
+    await this.router.navigate([], { replaceUrl: true });
     showStartLoader(false);
     await this.dialogs.open(
       () => import('./jwt-login-failure-dialog.component').then(m => m.JwtLoginFailureDialogComponent),

@@ -15,3 +15,6 @@ export interface StoredAccount {
 
 /** Names the record of an account. */
 export const accountId = (companyId: string, username: string): string => `${companyId}-${username}`;
+
+/** Where a tab keeps what an account is writing. */
+export const draftsKey = (id: string): string => `marlune-drafts ${id}`;

@@ -46,18 +46,18 @@ export const selectHasCurrentAccountUnread = createSelector(
     (isLearnersTabEnabled ? unread.hasLearnersTabUnread : unread.hasLearningContentUnread),
 );
 
-/** Also while nobody is signed in. */
-export const selectAreAllSocketsOnline = createSelector(selectAccountsState, ({ accounts }) =>
-  Object.values(accounts.entities).every(account => account?.isSocketOnline),
+/** The current account and those in the background whose servers have answered. */
+export const selectConnectedAccounts = createSelector(selectAccountsState, ({ accounts }) =>
+  accounts.ids.flatMap(id => accounts.entities[id] ?? []),
 );
 
-export const selectBackgroundAccounts = createSelector(
-  selectAccountsState,
-  selectCurrentUserIds,
-  ({ accounts }, current) =>
-    (accounts.ids as string[])
-      .filter(id => id !== accountEntityId(current))
-      .flatMap(id => accounts.entities[id] ?? []),
+/** Also while nobody is signed in. */
+export const selectAreAllSocketsOnline = createSelector(selectConnectedAccounts, accounts =>
+  accounts.every(account => account.isSocketOnline),
+);
+
+export const selectBackgroundAccounts = createSelector(selectConnectedAccounts, selectCurrentUserIds, (accounts, current) =>
+  accounts.filter(account => accountEntityId(account) !== accountEntityId(current)),
 );
 export const selectHasBackgroundAccountUnread = createSelector(selectBackgroundAccounts, accounts =>
   accounts.some(account => Object.values(unreadFlags(account)).includes(true)),

@@ -1,6 +1,7 @@
 import { EntityState, createEntityAdapter } from '@ngrx/entity';
 import { createReducer, on } from '@ngrx/store';
 import { MessageDTO } from '@app/api/model/message-dto';
+import { connectCurrentAccountSuccess } from '../accounts/account.actions';
 import * as EmergencyAlertActions from './emergency-alert.actions';
 
 /** An alert that the current user still has to acknowledge. */
@@ -32,6 +33,8 @@ export const initialState: EmergencyAlertState = { pendingAlerts: adapter.getIni
 
 export const emergencyAlertReducer = createReducer(
   initialState,
+  // Alerts belong to the account that received them.
+  on(connectCurrentAccountSuccess, () => initialState),
   on(EmergencyAlertActions.addPendingAlert, (state, { alert }): EmergencyAlertState => ({
     pendingAlerts: adapter.setOne(alert, state.pendingAlerts),
   })),

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
+import { MissingCodeComponent } from '@app/shared/feedback/missing-code.component';
 import { PdfViewerComponent } from './pdf-viewer.component';
 
 export interface PdfViewerDialogData {
@@ -15,7 +16,7 @@ export interface PdfViewerDialogData {
 @Component({
   selector: 'trelva-pdf-viewer-dialog',
   imports: [
-    LoadingSpinnerComponent,
+    LoadingSpinnerComponent, MissingCodeComponent,
     MatButton,
     MatDialogClose,
     MatDialogTitle,
@@ -42,7 +43,7 @@ export interface PdfViewerDialogData {
       } @placeholder {
         <trelva-loading-spinner />
       } @error {
-        <p>{{ 'loading_failed' | translate }}</p>
+        <trelva-missing-code />
       }
     }
   `,

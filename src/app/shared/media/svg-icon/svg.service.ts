@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
-import { Injectable, inject } from '@angular/core';
+import { ErrorHandler, Injectable, inject } from '@angular/core';
 import { DomSanitizer, SafeHtml } from '@angular/platform-browser';
-import { Observable, catchError, defer, map, of, shareReplay, switchMap } from 'rxjs';
+import { Observable, catchError, defer, map, of, shareReplay, switchMap, tap } from 'rxjs';
 import { FIRST_ICONS } from './first-icons';
 import type { Icon, IconName } from './icon-set';
 
@@ -9,6 +9,7 @@ export type IconSize = 'xsmall' | 'small' | 'medium' | 'large' | 'xlarge' | 'lar
 
 @Injectable({ providedIn: 'root' })
 export class SvgService {
+  private readonly errors = inject(ErrorHandler);
   private readonly http = inject(HttpClient);
   private readonly sanitizer = inject(DomSanitizer);
 
@@ -16,7 +17,7 @@ export class SvgService {
   private readonly atHand = new Map(Object.entries(FIRST_ICONS));
 
   /** One download for all icons; a failed one is tried again by the next icon. */
-  private readonly iconSet$ = defer(() => import('./icon-set')).pipe(shareReplay(1));
+  private readonly iconSet$ = defer(() => import('./icon-set')).pipe(tap({ error: (error: unknown) => this.errors.handleError(error) }), shareReplay(1));
 
   /** Spares the most used icons the wait for all the others. */
   add(drawings: Partial<Record<IconName, string>>): void {

@@ -1,0 +1,44 @@
+import type { Page } from '@playwright/test';
+import { APP_CONSTANTS } from '../../src/app/core/util/constants';
+import { storeAccounts, test } from '../support';
+import { figure, median, slowDown, sum } from './measure';
+
+/** Loads an address anew; the milliseconds until the frame that shows this element. */
+async function timeToOpen(page: Page, address: string, selector: string, isCold: boolean): Promise<number> {
+  if (isCold) {
+    const devtools = await page.context().newCDPSession(page);
+    await devtools.send('Network.clearBrowserCache');
+  }
+  await page.goto(address, { waitUntil: 'commit' });
+  const time = await page.evaluate(async wanted => {
+    while (!document.querySelector(wanted)?.checkVisibility()) {
+      await new Promise(requestAnimationFrame);
+    }
+    // The task after the frame: layout and paint are counted.
+    await new Promise(resolve => setTimeout(resolve));
+    return performance.now();
+  }, selector);
+  if (process.env['FALL']) console.log(isCold, time, await page.evaluate(() => (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).map(e => `${Math.round(e.startTime)}-${Math.round(e.responseEnd)} ${e.name.split('/').pop()!.slice(0,22)} ${e.encodedBodySize}`).join(' | ')));
+  await page.waitForLoadState('networkidle');
+  return time;
+}
+
+test('from a reload to the first post', async ({ page, company }) => {
+  await storeAccounts(page, [company], 'jonas.keller');
+  await slowDown(page, { line: true });
+  const open = (isCold: boolean) => median(5, () => timeToOpen(page, '/home', 'article', isCold));
+  figure('start: first post, cold cache', await open(true), 2600);
+  figure('start: first post, warm cache', await open(false), 1800);
+});
+
+test('the sign-in page', async ({ page }) => {
+  await slowDown(page, { line: true });
+  const time = await median(5, () => timeToOpen(page, '/login', '#password', true));
+  figure('start: sign-in form, cold cache, without the fixed second', time - APP_CONSTANTS.autologinDelayMs, 1000);
+  const bytes = await page.evaluate(() =>
+    (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+      .filter(({ name }) => /\.(js|css)$/.test(name))
+      .map(({ transferSize }) => transferSize),
+  );
+  figure('start: scripts and styles of the sign-in page', sum(bytes) / 1000, 150, 'kB');
+});

@@ -1,0 +1,37 @@
+import { Injector, runInInjectionContext } from '@angular/core';
+import { PRIMARY_OUTLET, Route, Router, Routes } from '@angular/router';
+
+/** Loads the code of the page at an address, and makes nothing of it: no guard runs, nothing is asked. */
+export function preloadPage(injector: Injector, address: string): Promise<unknown> {
+  const run = <Loaded>(load?: () => Loaded) => load && runInInjectionContext(injector, load);
+
+  const preload = async (routes: Routes, segments: string[]): Promise<unknown> => {
+    const route = routes.find(one => restBelow(one, segments));
+    if (!route) {
+      return undefined;
+    }
+    const below = async () => {
+      const children = route.children ?? (await run(route.loadChildren));
+      return Array.isArray(children) && preload(children, restBelow(route, segments) ?? []);
+    };
+    return Promise.all([run(route.loadComponent), below()]);
+  };
+
+  const router = injector.get(Router);
+  const segments = router.parseUrl(address).root.children[PRIMARY_OUTLET]?.segments ?? [];
+  return preload(
+    router.config,
+    segments.map(({ path }) => path),
+  );
+}
+
+/** What a route leaves of an address to its children; nothing when it doesn't fit. */
+function restBelow(route: Route, segments: string[]): string[] | undefined {
+  const parts = route.path ? route.path.split('/') : [];
+  const rest = segments.slice(parts.length);
+  const takesRest = route.pathMatch !== 'full' && !!(route.children ?? route.loadChildren);
+  const fits =
+    !route.outlet &&
+    parts.every((part, index) => (part.startsWith(':') ? index < segments.length : part === segments[index]));
+  return fits && (takesRest || !rest.length) ? rest : undefined;
+}
