@@ -3,7 +3,11 @@ import tseslint from 'typescript-eslint';
 import { importBorders } from './tools/lint/import-borders.js';
 
 // `npm run check` names smaller projects, which hold only the folders in question.
-const project = process.env.LINT_PROJECTS?.split(',') ?? ['tsconfig.spec.json', 'tsconfig.app.json', 'tsconfig.node.json'];
+const project = process.env.LINT_PROJECTS?.split(',') ?? [
+  'tsconfig.spec.json',
+  'tsconfig.app.json',
+  'tsconfig.node.json',
+];
 
 export default tseslint.config(
   { ignores: ['dist/', '.angular/', '.cache/', 'src/public/', 'src/assets/', 'test-results/'] },

@@ -8,7 +8,10 @@ const takeFilesAway = (page: Page) => page.route(FILES, route => route.fulfill({
 const CHANGED_TERMS = { messageType: 'TERMS_OF_USE_CHANGED', enterprise: {} };
 const ALERT = { messageType: 'EMERGENCY_ALERT', id: 7, message: 'Fire in the roastery', canMarkAsRead: true };
 
-test('an answer with gaps still shows, and one of the wrong shape can be asked for again', async ({ page, company }) => {
+test('an answer with gaps still shows, and one of the wrong shape can be asked for again', async ({
+  page,
+  company,
+}) => {
   const answer = async (path: string, body: Record<string, unknown>) => {
     await company.heal();
     await company.fail({ path, verb: 'GET', status: 200, body });
@@ -23,7 +26,9 @@ test('an answer with gaps still shows, and one of the wrong shape can be asked f
   await again.click();
   await expect(page.getByRole('article')).toContainText(['Only a title', 'Not even a time']);
 
-  await answer('/rest/search', { items: [{ kind: 'MESSAGE', message: { messageId: 1, channelId: 3, message: 'Soup at noon' } }] });
+  await answer('/rest/search', {
+    items: [{ kind: 'MESSAGE', message: { messageId: 1, channelId: 3, message: 'Soup at noon' } }],
+  });
   await page.goto('/search?searchString=soup');
   await expect(page.getByText('Soup at noon')).toBeVisible();
 });
@@ -44,7 +49,10 @@ test.describe('after a release', () => {
   });
 
   for (const frame of [ALERT, CHANGED_TERMS]) {
-    test(`${frame.messageType} offers the reload where its dialog was not loaded yet`, async ({ page, company }) => {
+    test(`${frame.messageType} offers the reload where its dialog was not loaded yet`, async ({
+      page,
+      company,
+    }) => {
       await page.addInitScript(() => Object.assign(window, { requestIdleCallback: () => 0 }));
       await signIn(page, company, 'jonas.keller', '/account');
       await expect(page.getByRole('link', { name: /^News.*unread/i })).toBeVisible();

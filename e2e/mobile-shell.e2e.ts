@@ -52,7 +52,12 @@ function fakeBridge(): void {
       methods: [...Object.keys(methods).map(name => ({ name, rtype: 'promise' })), { name: 'addListener' }],
     })),
     nativePromise: async (plugin: string, method: string, entry: Entry) => plugins[plugin]![method]!(entry),
-    nativeCallback: (_plugin: string, _method: string, { eventName }: { eventName: string }, listener: (data: object) => void) => {
+    nativeCallback: (
+      _plugin: string,
+      _method: string,
+      { eventName }: { eventName: string },
+      listener: (data: object) => void,
+    ) => {
       listeners.set(eventName, listener);
       return eventName;
     },
@@ -61,10 +66,10 @@ function fakeBridge(): void {
 }
 
 const tell = (page: Page, event: string, data: object) =>
-  page.waitForFunction(
-    ([event, data]) => (window as unknown as { shell: Shell }).shell.tell(event, data),
-    [event, data] as const,
-  );
+  page.waitForFunction(([event, data]) => (window as unknown as { shell: Shell }).shell.tell(event, data), [
+    event,
+    data,
+  ] as const);
 const serverOf = ({ id }: TestCompany) => `http://${id}.localhost:3000`;
 
 test.beforeEach(({ page }) => page.addInitScript(fakeBridge));
@@ -79,7 +84,9 @@ test('the device is registered with the sign-in, follows a tapped message, and i
   await signIn(page, company, 'jonas.keller', '/account');
   expect((await registration).postDataJSON()).toEqual({ token: 'device-1', deviceType: 'CAPACITOR' });
 
-  await tell(page, 'pushNotificationActionPerformed', { notification: { data: { messageType: 'SURVEY_AVAILABLE' } } });
+  await tell(page, 'pushNotificationActionPerformed', {
+    notification: { data: { messageType: 'SURVEY_AVAILABLE' } },
+  });
   await page.waitForURL('/home');
 
   await company.expire('jonas.keller', true);

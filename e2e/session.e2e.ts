@@ -70,7 +70,9 @@ test('signing out takes the other tabs and their drafts along', async ({ page, c
   await page.getByRole('dialog').getByRole('button', { name: 'Log Out' }).click();
   await expect(passwordField(page)).toBeVisible();
   await expect(passwordField(other)).toBeVisible();
-  const drafts = await other.evaluate(() => Object.keys(sessionStorage).filter(key => key.includes('drafts')));
+  const drafts = await other.evaluate(() =>
+    Object.keys(sessionStorage).filter(key => key.includes('drafts')),
+  );
   expect(drafts).toEqual(['marlune-drafts of-another-account']);
 });
 

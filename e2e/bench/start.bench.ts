@@ -18,7 +18,19 @@ async function timeToOpen(page: Page, address: string, selector: string, isCold:
     await new Promise(resolve => setTimeout(resolve));
     return performance.now();
   }, selector);
-  if (process.env['FALL']) console.log(isCold, time, await page.evaluate(() => (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).map(e => `${Math.round(e.startTime)}-${Math.round(e.responseEnd)} ${e.name.split('/').pop()!.slice(0,22)} ${e.encodedBodySize}`).join(' | ')));
+  if (process.env['FALL'])
+    console.log(
+      isCold,
+      time,
+      await page.evaluate(() =>
+        (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+          .map(
+            e =>
+              `${Math.round(e.startTime)}-${Math.round(e.responseEnd)} ${e.name.split('/').pop()!.slice(0, 22)} ${e.encodedBodySize}`,
+          )
+          .join(' | '),
+      ),
+    );
   await page.waitForLoadState('networkidle');
   return time;
 }
@@ -34,7 +46,11 @@ test('from a reload to the first post', async ({ page, company }) => {
 test('the sign-in page', async ({ page }) => {
   await slowDown(page, { line: true });
   const time = await median(5, () => timeToOpen(page, '/login', '#password', true));
-  figure('start: sign-in form, cold cache, without the fixed second', time - APP_CONSTANTS.autologinDelayMs, 1000);
+  figure(
+    'start: sign-in form, cold cache, without the fixed second',
+    time - APP_CONSTANTS.autologinDelayMs,
+    1000,
+  );
   const bytes = await page.evaluate(() =>
     (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
       .filter(({ name }) => /\.(js|css)$/.test(name))

@@ -27,6 +27,7 @@ import {
 import { provideRootStore } from '@app/core/store/root-store';
 import { WebsocketService } from '@app/core/websocket/websocket.service';
 import { ScreenSize } from '@app/shared/layout/breakpoints';
+import { svgCacheInterceptor } from '@app/shared/media/svg-icon/svg-cache.interceptor';
 import { ShellNotices } from '@app/shell/shell-notices';
 import { Store } from '@ngrx/store';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
@@ -68,7 +69,7 @@ export function setUpClient(setUp: ClientSetUp = {}): TestClient {
   const errors: unknown[] = [];
   TestBed.configureTestingModule({
     providers: [
-      provideHttpClient(withInterceptors([basePathInterceptor, authInterceptor])),
+      provideHttpClient(withInterceptors([svgCacheInterceptor, basePathInterceptor, authInterceptor])),
       server.provide(),
       provideRootStore(),
       provideRouter([...routes, { path: '**', component: EmptyPage }]),

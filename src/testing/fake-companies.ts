@@ -54,7 +54,8 @@ export class FakeCompanies extends FakeServer {
     return this.issue(username, companyId);
   }
 
-  private describe(request: HttpRequest<unknown>) {
+  /** The user information, for whom the request's token names. */
+  describe(request: HttpRequest<unknown>) {
     const [name = ''] = (request.headers.get('Authorization') ?? '').replace('Bearer ', '').split(':');
     const [username = ''] = name.split('@');
     const { enterprise, ...details } = this.details;

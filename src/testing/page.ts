@@ -26,6 +26,10 @@ export async function openPage<Shown = unknown>(
   target: string | Type<Shown>,
   setUp: PageSetUp = {},
 ): Promise<Page<Shown>> {
+  if (typeof target !== 'string') {
+    // For what its deferred blocks hold.
+    await TestBed.configureTestingModule({ imports: [target] }).compileComponents();
+  }
   const client = setUpClient(setUp);
   const fixture =
     typeof target === 'string'

@@ -1,6 +1,4 @@
-import { TestBed } from '@angular/core/testing';
-import { MockStore } from '@ngrx/store/testing';
-import { afterAll, afterEach, vi } from 'vitest';
+import { afterAll, vi } from 'vitest';
 
 /** What jsdom lacks: nothing ever scrolls into view or changes its size, unless a test says so. */
 class SilentObserver {
@@ -36,9 +34,6 @@ Object.assign(globalThis, {
 vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
 const { waitFor } = vi;
 vi.waitFor = (callback, options = { timeout: 20_000 }) => waitFor(callback, options);
-
-// Selectors outlive a test file, and with them what it had them answer.
-afterEach(() => TestBed.inject(MockStore, null, { optional: true })?.resetSelectors());
 
 // Code that is still loading when its test file ends would fail, and stay failed for the files after it.
 afterAll(() => vi.dynamicImportSettled());

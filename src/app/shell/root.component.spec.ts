@@ -1,59 +1,29 @@
-import { provideHttpClient } from '@angular/common/http';
-import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
 import { TokenStore } from '@app/core/session/token-store';
 import { UserNotices } from '@app/core/session/user-notices';
-import { clientConfig } from '@app/core/start/client-config';
 import { VersionService } from '@app/core/start/version.service';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { ShellStateService } from '@app/core/events/shell-state.service';
-import { CurrentUserActions } from '@app/core/store';
-import { provideRootStore } from '@app/core/store/root-store';
-import { Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
-import { EMPTY, defer, of } from 'rxjs';
+import { defer, of } from 'rxjs';
+import { SessionLoader } from '@app/core/session/session-loader';
+import { FakeServer } from '@testing/fake-server';
+import { openPage } from '@testing/page';
 import { RootComponent } from './root.component';
 import { watchOffline } from './watch-offline';
 import { watchVersion } from './watch-version';
 
-@Component({ template: '' })
-class PageComponent {}
-
 describe('RootComponent', () => {
-  async function start() {
-    await TestBed.configureTestingModule({
-      imports: [RootComponent],
-      providers: [
-        provideHttpClient(),
-        provideRootStore(),
-        provideRouter([
-          { path: 'old', redirectTo: 'login' },
-          { path: '**', component: PageComponent },
-        ]),
-        provideTranslateService(),
-        { provide: clientConfig, useValue: {} },
-        { provide: UserNotices, useValue: {} },
-        { provide: VersionService, useValue: { getVersion: () => EMPTY } },
-      ],
-    }).compileComponents();
-    return TestBed.createComponent(RootComponent);
-  }
-
   it('shows header and menu around the pages of signed-in users only', async () => {
-    const fixture = await start();
+    const page = await openPage(RootComponent, {
+      routes: [{ path: 'old', redirectTo: 'login' }],
+      server: new FakeServer().on('build-version.txt', () => '1'),
+    });
     const frame = async (address: string) => {
-      await TestBed.inject(Router).navigateByUrl(address);
-      await fixture.whenStable();
-      const host = fixture.nativeElement as HTMLElement;
-      return ['trelva-header', 'trelva-main-menu'].map(part => !!host.querySelector(part));
+      await page.goTo(address);
+      return ['trelva-header', 'trelva-main-menu'].map(part => !!page.host.querySelector(part));
     };
     expect(await frame('/error/unavailable')).toEqual([false, false]);
-    TestBed.inject(Store).dispatch(
-      CurrentUserActions.setCurrentUserData({
-        userProfile: { userId: 7, companyId: 'acme', permissions: {} },
-      }),
-    );
+    await TestBed.inject(SessionLoader).load();
     TestBed.inject(TokenStore).current = {
       id: 'acme-anna',
       companyId: 'acme',

@@ -49,7 +49,10 @@ export class ShellNotices extends UserNotices {
     const snackBar = await this.snackBar().catch(() => undefined);
     if (!snackBar) {
       const translate = this.injector.get(TranslateService);
-      return askWithoutCode(translate.instant('new_version_alert') as string, translate.instant('refresh_now') as string);
+      return askWithoutCode(
+        translate.instant('new_version_alert') as string,
+        translate.instant('refresh_now') as string,
+      );
     }
     const { dismissedByAction } = await firstValueFrom(
       snackBar.addSnackBarNotification({ message: 'new_version_alert', action: 'refresh_now' }, 'action'),

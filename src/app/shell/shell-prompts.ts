@@ -14,7 +14,11 @@ export class ShellPrompts extends NotificationPrompts {
   async offerNotifications(): Promise<boolean> {
     await this.#notices.whenFree();
     const { dismissedByAction } = await firstValueFrom(
-      this.#notices.addSnackBarNotification({ message: 'notifications_offer', action: 'notifications_allow' }, 'action', true),
+      this.#notices.addSnackBarNotification(
+        { message: 'notifications_offer', action: 'notifications_allow' },
+        'action',
+        true,
+      ),
     );
     return dismissedByAction || (!this.#notices.isFree && this.offerNotifications());
   }

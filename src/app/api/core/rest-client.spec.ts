@@ -1,7 +1,8 @@
-import { HttpClient, HttpHeaders, HttpParams, HttpRequest, provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpClient, HttpHeaders, HttpParams, HttpRequest } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Observable } from 'rxjs';
+import { setUpClient } from '@testing/client';
+import { FakeServer } from '@testing/fake-server';
 import { auditTrailOperations } from '../audit-trail/audit-trail.operations';
 import { authOperations } from '../auth/auth.operations';
 import { chatOperations } from '../chat/chat.operations';
@@ -72,17 +73,17 @@ const tables: OperationTable[] = [
 ];
 
 describe('REST client', () => {
-  let controller: HttpTestingController;
+  let server: FakeServer;
   const create = <Table extends OperationTable>(table: Table, basePath = '') =>
     new (restClient(table))(TestBed.inject(HttpClient), basePath);
   const sent = (call: Observable<unknown>): HttpRequest<unknown> => {
-    call.subscribe();
-    return controller.expectOne(() => true).request;
+    call.subscribe().unsubscribe();
+    expect(server.requests).toHaveLength(1);
+    return server.requests.pop()!;
   };
 
   beforeEach(() => {
-    TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
-    controller = TestBed.inject(HttpTestingController);
+    ({ server } = setUpClient());
   });
 
   it('takes arguments by their names, with their types', () => {

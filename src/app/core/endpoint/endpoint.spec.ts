@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { provideHttpClient } from '@angular/common/http';
-import { FakeServer, Refusal } from '../../../testing/fake-server';
+import { FakeServer } from '@testing/fake-server';
+import { setUpClient } from '@testing/client';
 import { settings } from '../start/settings';
 import { Endpoint, applyRules } from './endpoint';
 import { TimeService } from './time.service';
@@ -11,7 +11,7 @@ describe('Endpoint', () => {
 
   beforeEach(() => {
     server = new FakeServer().on('/rest/time', () => 1_700_000_000);
-    TestBed.configureTestingModule({ providers: [provideHttpClient(), server.provide()] });
+    setUpClient({ server });
     endpoint = TestBed.inject(Endpoint);
     vi.spyOn(console, 'error').mockReturnValue(undefined);
   });
@@ -51,9 +51,7 @@ describe('Endpoint', () => {
   });
 
   it('turns to the new server at once, and stays there when it does not answer', async () => {
-    server.on('/rest/time', () => {
-      throw new Refusal(0);
-    });
+    server.fail('/rest/time', 0);
     const activation = endpoint.resolveEndpoint('Acme', true);
     expect(endpoint.activeEndpoint).toBe('http://acme.localhost:3000');
     expect(endpoint.getCompanyId()).toBe('acme');
@@ -124,7 +122,7 @@ describe('TimeService', () => {
   it('asks the server again after a minute', async () => {
     vi.useFakeTimers({ now: 1_000_000_000_000, toFake: ['Date'] });
     const server = new FakeServer().on('/rest/time', () => Date.now() / 1000 + 500);
-    TestBed.configureTestingModule({ providers: [provideHttpClient(), server.provide()] });
+    setUpClient({ server });
     const time = TestBed.inject(TimeService);
     const read = () => new Promise(resolve => time.getTime().subscribe(resolve));
 

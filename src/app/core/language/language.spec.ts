@@ -2,7 +2,7 @@ import { formatNumber } from '@angular/common';
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService, provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
-import { FakeServer, Refusal } from '../../../testing/fake-server';
+import { FakeServer, Refusal } from '@testing/fake-server';
 import { EventBusService } from '../events/event-bus.service';
 import { HashedTranslationLoader } from './hashed-translation.loader';
 import { LanguageService } from './language.service';

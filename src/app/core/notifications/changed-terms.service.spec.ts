@@ -1,28 +1,25 @@
 import { TestBed } from '@angular/core/testing';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
+import { TestClient, setUpClient } from '@testing/client';
 import { EventBusService } from '../events/event-bus.service';
-import { CurrentUserActions, selectTermsOfUse } from '../store';
-import { provideRootStore } from '../store/root-store';
+import { selectTermsOfUse } from '../store';
 import { ChangedTermsService } from './changed-terms.service';
 import { NotificationPrompts } from './notification-prompts';
 
 describe('ChangedTermsService', () => {
   const confirmChangedTerms = vi.fn();
+  let client: TestClient;
   let actions: string[];
   const signOut = '[Authentication service] unsubscribe push notification and logout';
 
   beforeEach(() => {
     confirmChangedTerms.mockReset();
-    TestBed.configureTestingModule({
-      providers: [provideRootStore(), { provide: NotificationPrompts, useValue: { confirmChangedTerms } }],
+    client = setUpClient({
+      user: { userId: 7 },
+      providers: [{ provide: NotificationPrompts, useValue: { confirmChangedTerms } }],
     });
     actions = [];
     TestBed.inject(ScannedActionsSubject).subscribe((action: Action) => actions.push(action.type));
-    TestBed.inject(Store).dispatch(
-      CurrentUserActions.setCurrentUserData({
-        userProfile: { userId: 7, companyId: 'acme', permissions: {} },
-      }),
-    );
     TestBed.inject(ChangedTermsService).init();
   });
 
@@ -55,6 +52,7 @@ describe('ChangedTermsService', () => {
     await change('terms-1');
     await change('terms-2');
     expect(confirmChangedTerms).toHaveBeenCalledTimes(2);
+    expect(client.takeErrors()).toEqual([new Error('not loaded')]);
     expect(actions).not.toContain(signOut);
   });
 

@@ -27,9 +27,14 @@ export class ChangedTermsService {
           ),
         ),
         // An open dialog shows the newest terms by itself.
-        exhaustMap(() => defer(() => this.prompts.confirmChangedTerms()).pipe(catchError((error: unknown) => {
- this.errors.handleError(error);
- return EMPTY; }))),
+        exhaustMap(() =>
+          defer(() => this.prompts.confirmChangedTerms()).pipe(
+            catchError((error: unknown) => {
+              this.errors.handleError(error);
+              return EMPTY;
+            }),
+          ),
+        ),
         filter(isAccepted => !isAccepted),
       )
       .subscribe(() => this.store.dispatch(AccountActions.unsubscribePNAndLogout()));

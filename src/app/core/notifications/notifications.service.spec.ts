@@ -1,12 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
 import { NEVER } from 'rxjs';
+import { setUpClient } from '@testing/client';
 import { ngAuthenticationService } from '../session/ng-authentication.service';
 import { EventBusService } from '../events/event-bus.service';
-import { CurrentUserActions } from '../store';
-import { provideRootStore } from '../store/root-store';
 import { NotificationPrompts } from './notification-prompts';
 import { NotificationsService } from './notifications.service';
 
@@ -57,20 +54,14 @@ describe('NotificationsService', () => {
     vi.stubGlobal('navigator', { locks: new FakeLocks() });
     vi.spyOn(document, 'visibilityState', 'get').mockImplementation(() => visibility);
     vi.spyOn(window, 'focus').mockReturnValue(undefined);
-    TestBed.configureTestingModule({
+    setUpClient({
+      user: { userId: 7 },
       providers: [
-        provideRootStore(),
-        provideTranslateService(),
         { provide: Router, useValue: router },
         { provide: ngAuthenticationService, useValue: { switchAccount } },
         { provide: NotificationPrompts, useValue: { offerNotifications } },
       ],
     });
-    TestBed.inject(Store).dispatch(
-      CurrentUserActions.setCurrentUserData({
-        userProfile: { userId: 7, companyId: 'acme', permissions: {} },
-      }),
-    );
     TestBed.inject(NotificationsService).init();
   });
 
@@ -149,6 +140,19 @@ describe('NotificationsService', () => {
     await receive('Or pizza?');
     expect(FakeNotification.requestPermission).toHaveBeenCalledTimes(1);
     expect(shown().map(({ options }) => options.body)).toEqual(['Or pizza?']);
+  });
+
+  it('keeps what arrives while the offer is open, and counts only an answered offer', async () => {
+    FakeNotification.permission = 'default';
+    let agree = (_: boolean): void => undefined;
+    offerNotifications.mockReturnValue(new Promise(resolve => (agree = resolve)));
+    await receive('Soup?');
+    await receive('Or salad?');
+    expect(localStorage).toHaveLength(0);
+    agree(true);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(offerNotifications).toHaveBeenCalledTimes(1);
+    expect(shown().map(({ options }) => options.body)).toEqual(['Soup?', 'Or salad?']);
   });
 
   it('stays silent after a refusal', async () => {

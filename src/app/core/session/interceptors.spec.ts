@@ -1,13 +1,16 @@
-import { HttpClient } from '@angular/common/http';
+import { DOCUMENT, Injector, runInInjectionContext } from '@angular/core';
+import { HttpClient, HttpRequest } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
-import { FakeCompanies } from '../../../testing/fake-companies';
-import { Refusal } from '../../../testing/fake-server';
-import { provideSignIn } from '../../../testing/signed-in';
+import { FakeCompanies } from '@testing/fake-companies';
+import { Refusal } from '@testing/fake-server';
+import { setUpClient } from '@testing/client';
 import { AccountsStorageService } from './accounts/accounts-storage.service';
 import { Endpoint } from '../endpoint/endpoint';
 import { EventBusService } from '../events/event-bus.service';
 import { ngAuthenticationService } from './ng-authentication.service';
+import { UserNotices } from './user-notices';
+import { accessRestrictedInterceptor } from './access-restricted.interceptor';
 
 describe('requests', () => {
   const notices = { showUnauthorised: vi.fn(() => Promise.resolve()) };
@@ -31,7 +34,7 @@ describe('requests', () => {
 
   beforeEach(async () => {
     companies = new FakeCompanies().on('/rest/news', () => 'answer').on('/rest/files', () => 'answer');
-    TestBed.configureTestingModule({ providers: provideSignIn(companies, notices) });
+    setUpClient({ server: companies, user: null, providers: [{ provide: UserNotices, useValue: notices }] });
     TestBed.inject(EventBusService)
       .on('TOKEN_REFRESHED')
       .subscribe(({ payload }) => announced(payload.accessToken));
@@ -127,10 +130,26 @@ describe('requests', () => {
     expect(companies.asked('/rest/oauth2/token')).toHaveLength(1);
   });
 
-  it('are repeated only once', async () => {
-    companies.on('/rest/news', () => {
-      throw new Refusal(401);
+  it.each([
+    ['acme', [['/access-restricted.html']]],
+    ['birch', []],
+  ])('that %s refuses for legal reasons lead to %j', async (company, pages) => {
+    const assign = vi.fn();
+    const injector = Injector.create({
+      providers: [{ provide: DOCUMENT, useValue: { location: { assign } } }],
+      parent: TestBed.inject(Injector),
     });
+    const request = new HttpRequest('GET', `http://${company}.localhost:3000/rest/time`);
+    companies.fail('/rest/time', 451);
+    const answer = runInInjectionContext(injector, () =>
+      accessRestrictedInterceptor(request, sent => companies.handle(sent)),
+    );
+    await expect(firstValueFrom(answer)).rejects.toMatchObject({ status: 451 });
+    expect(assign.mock.calls).toEqual(pages);
+  });
+
+  it('are repeated only once', async () => {
+    companies.fail('/rest/news', 401);
     await expect(get('API_BASE_PATH/rest/news/1')).rejects.toMatchObject({ status: 401 });
     expect(companies.asked('/rest/news')).toHaveLength(2);
     expect(companies.asked('/rest/oauth2/token')).toHaveLength(2);
@@ -140,9 +159,7 @@ describe('requests', () => {
     ['an authorisation of its own', 'API_BASE_PATH/rest/news/1', { Authorization: '' }],
     ['another server', 'http://birch.localhost:3000/rest/news/1', {}],
   ])('with %s get their refusal back', async (_, url, headers) => {
-    companies.on('/rest/news', () => {
-      throw new Refusal(401);
-    });
+    companies.fail('/rest/news', 401);
     await expect(get(url, headers)).rejects.toMatchObject({ status: 401 });
     expect(companies.asked('/rest/oauth2/token')).toHaveLength(1);
   });

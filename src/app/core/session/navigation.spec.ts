@@ -1,30 +1,22 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
+import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { Store } from '@ngrx/store';
-import { FakeCompanies } from '../../../testing/fake-companies';
-import { provideSignIn } from '../../../testing/signed-in';
+import { EmptyPage, setUpClient } from '@testing/client';
 import { CurrentUserActions, CurrentUserState } from '../store';
 import { authGuard } from './auth.guard';
 import { RedirectHandlerService } from './redirect-handler.service';
 import { SessionLoader } from './session-loader';
-
-@Component({ selector: 'trelva-page', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-class Page {}
+import { UserNotices } from './user-notices';
 
 const notices = { showReleaseNote: vi.fn() };
 
 /** Opens the address as this user; without one, nobody has signed in and no session was ever loaded. */
 async function openAs(user: Partial<CurrentUserState> | undefined, address: string): Promise<string> {
-  TestBed.configureTestingModule({
-    providers: [
-      provideRouter([
-        { path: 'home', component: Page, canMatch: [authGuard] },
-        { path: '**', component: Page },
-      ]),
-      provideSignIn(new FakeCompanies(), notices),
-    ],
+  setUpClient({
+    routes: [{ path: 'home', component: EmptyPage, canMatch: [authGuard] }],
+    user: null,
+    providers: [{ provide: UserNotices, useValue: notices }],
   });
   if (user) {
     await TestBed.inject(SessionLoader).load();

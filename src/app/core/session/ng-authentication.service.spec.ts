@@ -2,24 +2,25 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
-import { FakeCompanies } from '../../../testing/fake-companies';
-import { Refusal } from '../../../testing/fake-server';
-import { provideSignIn } from '../../../testing/signed-in';
+import { FakeSocket } from '@testing/fake-socket';
+import { FakeCompanies } from '@testing/fake-companies';
+import { setUpClient } from '@testing/client';
 import { AccountsStorageService } from './accounts/accounts-storage.service';
 import { accountId } from './accounts/stored-account';
 import { Endpoint } from '../endpoint/endpoint';
 import { selectBackgroundAccounts, selectCurrentUserInfo } from '../store';
 import { LoginRequest, ngAuthenticationService } from './ng-authentication.service';
 import { VisitService } from './visit.service';
+import { UserNotices } from './user-notices';
 
 describe('ngAuthenticationService', () => {
-  const connect = vi.fn();
   const notices = {
     showUnauthorised: vi.fn(() => Promise.resolve()),
     showReleaseNote: vi.fn(),
     showError: vi.fn(),
     offerReload: vi.fn(),
   };
+  let socket: FakeSocket;
   let companies: FakeCompanies;
   let authentication: ngAuthenticationService;
   let accounts: AccountsStorageService;
@@ -42,9 +43,9 @@ describe('ngAuthenticationService', () => {
   };
 
   const openPage = () => {
-    TestBed.resetTestingModule().configureTestingModule({
-      providers: provideSignIn(companies, notices, connect),
-    });
+    TestBed.resetTestingModule();
+    const providers = [{ provide: UserNotices, useValue: notices }];
+    ({ socket } = setUpClient({ server: companies, user: null, providers }));
     authentication = TestBed.inject(ngAuthenticationService);
     accounts = TestBed.inject(AccountsStorageService);
   };
@@ -60,7 +61,7 @@ describe('ngAuthenticationService', () => {
     sessionStorage.clear();
     vi.useRealTimers();
     vi.restoreAllMocks();
-    [connect, ...Object.values(notices)].forEach(mock => mock.mockClear());
+    Object.values(notices).forEach(mock => mock.mockClear());
   });
 
   describe('with a password', () => {
@@ -74,7 +75,7 @@ describe('ngAuthenticationService', () => {
         refreshToken: 'anna@acme:r1',
         isSession: false,
       });
-      expect(connect).toHaveBeenCalledExactlyOnceWith(
+      expect(socket.connect).toHaveBeenCalledExactlyOnceWith(
         'acme___anna',
         'http://acme.localhost:3000',
         'anna@acme:1',
@@ -90,9 +91,7 @@ describe('ngAuthenticationService', () => {
       ['a dead server', { companyId: 'dead' }, 'login_error_server', 0],
     ])('refuses %s and leaves the current account as it is', async (_, change, message, status) => {
       await authentication.loginWithPassword(anna);
-      companies.on('dead.localhost', () => {
-        throw new Refusal(0);
-      });
+      companies.fail('dead.localhost', 0);
       await expect(
         authentication.addAccount({ companyId: 'birch', username: 'ben', password: 'secret', ...change }),
       ).rejects.toMatchObject({ message, status });
@@ -104,9 +103,7 @@ describe('ngAuthenticationService', () => {
 
     it('goes on with the current server when the new one fails after the password', async () => {
       await authentication.loginWithPassword(anna);
-      companies.on('birch.localhost:3000/rest/time', () => {
-        throw new Refusal(0);
-      });
+      companies.fail('birch.localhost:3000/rest/time', 0);
       await expect(
         authentication.addAccount({ companyId: 'birch', username: 'ben', password: 'secret' }),
       ).rejects.toMatchObject({ message: 'login_error_server' });
@@ -157,13 +154,28 @@ describe('ngAuthenticationService', () => {
       expect(third).toMatchObject({ username: 'ben', accessToken: 'ben@birch:2', lastLogin: 1 });
     });
 
+    it.each([
+      ['renews the tokens', 'anna@acme:3', ['anna@acme:r3']],
+      ['signs out', undefined, []],
+    ])('leaves it to another tab that %s meanwhile', async (_, accessToken, refreshTokens) => {
+      await store('anna', 'acme', 1);
+      const userinfo = companies.hold('/userinfo');
+      const restore = authentication.init();
+      await vi.waitFor(() => expect(userinfo).toHaveLength(1));
+      await (accessToken ? store('anna', 'acme', 2) : accounts.removeAccount('acme-anna'));
+      userinfo[0]!.answer(companies.describe(userinfo[0]!.request));
+      await restore;
+      expect(authentication.getUserAccessToken()).toBe(accessToken);
+      expect((await accounts.getAccounts()).map(({ refreshToken }) => refreshToken)).toEqual(refreshTokens);
+    });
+
     it('keeps out of the account where the company wants the password every time', async () => {
       companies.details = { enterprise: { automaticLogin: false } };
       await store('anna', 'acme', 1);
       await expect(authentication.init()).resolves.toMatchObject({ user: { username: 'anna' } });
       expect(currentUser().userId).toBeUndefined();
       expect(authentication.getUserAccessToken()).toBeUndefined();
-      expect(connect).not.toHaveBeenCalled();
+      expect(socket.connect).not.toHaveBeenCalled();
       await expect(storedNames()).resolves.toEqual(['anna']);
     });
 
@@ -209,9 +221,7 @@ describe('ngAuthenticationService', () => {
       ['the time', '/rest/time', 503],
     ])('keeps the account when %s fails', async (_, address, status) => {
       await store('anna', 'acme', 1);
-      companies.on(address, () => {
-        throw new Refusal(status);
-      });
+      companies.fail(address, status);
       await expect(authentication.init()).rejects.toMatchObject({ status });
       expect(notices.showUnauthorised).not.toHaveBeenCalled();
       await expect(storedNames()).resolves.toEqual(['anna']);
@@ -224,9 +234,7 @@ describe('ngAuthenticationService', () => {
       await store('cem', 'cedar', 2);
       await store('dan', 'dogwood', 1);
       companies.end('ben', 'birch');
-      companies.on('cedar.localhost:3000/rest/connect/userinfo', () => {
-        throw new Refusal(0);
-      });
+      companies.fail('cedar.localhost:3000/rest/connect/userinfo', 0);
       await authentication.init();
       await vi.waitFor(() => expect(background()).toEqual(['dan']));
       await expect(storedNames()).resolves.toEqual(['anna', 'cem', 'dan']);
@@ -234,6 +242,10 @@ describe('ngAuthenticationService', () => {
       companies.heal('cedar.localhost:3000/rest/connect/userinfo');
       await vi.advanceTimersByTimeAsync(90_000);
       expect(background()).toEqual(['dan', 'cem']);
+      // The token of the first attempt may have expired by now.
+      await expect(accounts.getAccountById('cedar-cem')).resolves.toMatchObject({
+        accessToken: 'cem@cedar:3',
+      });
     });
   });
 
@@ -264,11 +276,26 @@ describe('ngAuthenticationService', () => {
       expect(TestBed.inject(Router).url).toBe('/auth/refresh');
     });
 
+    it('starts again also when another tab has removed the record', async () => {
+      await authentication.loginWithPassword(anna);
+      await accounts.removeAccount('acme-anna');
+      await authentication.logout(4, 'anna', 'acme');
+      expect(TestBed.inject(Router).url).toBe('/auth/refresh');
+    });
+
+    it('in another tab takes a background account away, and leaves the current one', async () => {
+      await store('ben', 'birch', 1);
+      await authentication.loginWithPassword({ ...anna, rememberUser: false });
+      await vi.waitFor(() => expect(background()).toEqual(['ben']));
+      window.dispatchEvent(new StorageEvent('storage', { key: 'marlune-signed-out', newValue: 'birch-ben' }));
+      await vi.waitFor(() => expect(background()).toEqual([]));
+      expect(socket.disconnect).toHaveBeenCalledExactlyOnceWith('birch___ben');
+      expect(TestBed.inject(Router).url).toBe('/');
+    });
+
     it('says so when the server cannot end the session, and changes nothing', async () => {
       await authentication.loginWithPassword(anna);
-      companies.on('logout-session', () => {
-        throw new Refusal(500);
-      });
+      companies.fail('logout-session', 500);
       await authentication.logout(4, 'anna', 'acme');
       expect(notices.showError).toHaveBeenCalledExactlyOnceWith('server_error');
       await expect(storedNames()).resolves.toEqual(['anna']);

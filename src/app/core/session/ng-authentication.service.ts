@@ -81,10 +81,13 @@ export class ngAuthenticationService {
     const { companyId, sessionType } = account;
     const server = await this.endpoint.resolveEndpoint(companyId, false, true);
     void this.prefill.isUserExistInStorage(account);
+    // From the start, so that a refused account's device is unregistered at its own server.
+    const activation = this.tokens.current ? undefined : this.activate(companyId);
+    activation?.catch(() => undefined);
     const tokens = await this.restoreTokens(account);
     const details = await firstValueFrom(fetchLoginDetails(this.http, server, tokens.access_token));
     if (details.enterprise.automaticLogin || this.visit.has(account.id)) {
-      await this.activate(companyId);
+      await (activation ?? this.activate(companyId));
       // Another tab may have renewed the tokens meanwhile, or signed the account out.
       const stored = await this.accounts.updateAccount(account.id, { isSession: endsWithTab(details) });
       if (!stored) {
@@ -392,7 +395,10 @@ export class ngAuthenticationService {
 
 const endsWithTab = ({ enterprise }: LoginDetails) => !!enterprise.useSessionStorage;
 
-const tokensOf = ({ accessToken, refreshToken }: StoredAccount): OAuthTokens => ({ access_token: accessToken, refresh_token: refreshToken });
+const tokensOf = ({ accessToken, refreshToken }: StoredAccount): OAuthTokens => ({
+  access_token: accessToken,
+  refresh_token: refreshToken,
+});
 
 function describeAccount({ user, enterprise }: LoginDetails) {
   return {

@@ -1,22 +1,22 @@
 import { TestBed } from '@angular/core/testing';
-import { FakeCompanies } from '../../../testing/fake-companies';
-import { Refusal } from '../../../testing/fake-server';
-import { provideSignIn } from '../../../testing/signed-in';
+import { Store } from '@ngrx/store';
+import { AccountActions } from '@app/core/store';
+import { FakeCompanies } from '@testing/fake-companies';
+import { setUpClient } from '@testing/client';
 import { AccountsStorageService } from './accounts/accounts-storage.service';
 import { EventBusService } from '../events/event-bus.service';
 import { ngAuthenticationService } from './ng-authentication.service';
+import { UserNotices } from './user-notices';
 
 describe('after the connection was lost', () => {
   const renewed = vi.fn();
   const lost = vi.fn();
+  let store: Store;
   let companies: FakeCompanies;
   let authentication: ngAuthenticationService;
 
   const bus = () => TestBed.inject(EventBusService);
-  const breakDown = (address: string) =>
-    companies.on(address, () => {
-      throw new Refusal(0);
-    });
+  const breakDown = (address: string) => companies.fail(address, 0);
   const signIn = (username: string, companyId: string) =>
     authentication.loginWithPassword({ companyId, username, password: 'secret' });
   /** The names of the accounts that were announced with new tokens since the last look. */
@@ -27,13 +27,16 @@ describe('after the connection was lost', () => {
   };
 
   beforeEach(async () => {
-    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
     vi.spyOn(console, 'error').mockReturnValue(undefined);
     vi.spyOn(console, 'debug').mockReturnValue(undefined);
     companies = new FakeCompanies();
-    TestBed.configureTestingModule({
-      providers: provideSignIn(companies, { showUnauthorised: () => new Promise(() => undefined) }),
-    });
+    const notices = { showUnauthorised: () => new Promise(() => undefined) };
+    ({ store } = setUpClient({
+      server: companies,
+      user: null,
+      providers: [{ provide: UserNotices, useValue: notices }],
+    }));
     authentication = TestBed.inject(ngAuthenticationService);
     bus()
       .on('TOKEN_REFRESHED')
@@ -78,6 +81,47 @@ describe('after the connection was lost', () => {
     expect(takeRenewed()).toEqual(['anna', 'ben', 'cem']);
     await vi.advanceTimersByTimeAsync(60_000);
     expect(takeRenewed()).toEqual([]);
+  });
+
+  it('slows down and says so when new tokens bring no socket back, and leaves open sockets alone', async () => {
+    const setOnline = (userId: number, companyId: string) =>
+      store.dispatch(AccountActions.setUserSocketOnline({ userId, companyId }));
+    const refusals = bus()
+      .on('TOKEN_REFRESHED')
+      .subscribe(({ payload }) => {
+        if (payload.username === 'anna') {
+          setTimeout(() => bus().emit({ type: 'ws-connection-lost' }), 50);
+        }
+      });
+    setOnline(3, 'birch');
+    setOnline(3, 'cedar');
+    bus().emit({ type: 'ws-connection-lost' });
+    await vi.advanceTimersByTimeAsync(3000);
+    expect(takeRenewed()).toEqual(['anna', 'ben', 'cem']);
+    expect(lost).toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(15_000);
+    expect(takeRenewed()).toEqual(['anna']);
+
+    refusals.unsubscribe();
+    bus()
+      .on('TOKEN_REFRESHED')
+      .subscribe(() => setOnline(4, 'acme'));
+    await vi.advanceTimersByTimeAsync(30_000);
+    takeRenewed();
+    bus().emit({ type: 'ws-connection-lost' });
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(takeRenewed()).toContain('anna');
+  });
+
+  it('does not wait for an account that has never been connected', async () => {
+    const accounts = TestBed.inject(AccountsStorageService);
+    const ben = (await accounts.getAccountById('birch-ben'))!;
+    await accounts.saveAccount({ ...ben, id: 'dead-ben', companyId: 'dead' });
+    breakDown('dead.localhost');
+    bus().emit({ type: 'ws-connection-lost' });
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(takeRenewed()).toEqual(['anna', 'ben', 'cem']);
+    expect(lost).not.toHaveBeenCalled();
   });
 
   it('waits only for the account whose server is down', async () => {
@@ -137,7 +181,7 @@ describe('after the connection was lost', () => {
 it('does nothing while nobody is signed in', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const companies = new FakeCompanies();
-  TestBed.configureTestingModule({ providers: provideSignIn(companies) });
+  setUpClient({ server: companies, user: null });
   TestBed.inject(ngAuthenticationService);
   TestBed.inject(EventBusService).emit({ type: 'connection-lost' });
   await vi.advanceTimersByTimeAsync(60_000);

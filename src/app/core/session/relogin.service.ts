@@ -4,7 +4,12 @@ import { StoredAccount, accountId } from '@app/core/session/accounts/stored-acco
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { spread } from '@app/core/util/helpers';
-import { AccountActions, selectAreAllSocketsOnline, selectConnectedAccounts, selectCurrentUserInfo } from '@app/core/store';
+import {
+  AccountActions,
+  selectAreAllSocketsOnline,
+  selectConnectedAccounts,
+  selectCurrentUserInfo,
+} from '@app/core/store';
 import { Store } from '@ngrx/store';
 import { EMPTY, firstValueFrom, switchMap, timer } from 'rxjs';
 import { TokenRefreshService, isRefused } from './token-refresh.service';
@@ -139,7 +144,9 @@ export class ReloginService {
     }
     // An account that has never been connected has lost nothing, and tries again by itself.
     const ids = this.connected().map(idOf);
-    const others = (await this.accounts.getAccounts()).filter(({ id }) => id !== currentId && ids.includes(id));
+    const others = (await this.accounts.getAccounts()).filter(
+      ({ id }) => id !== currentId && ids.includes(id),
+    );
     const failures: unknown[] = [];
     for (const account of others.filter(({ id }) => !this.renewed.has(id))) {
       try {
@@ -169,4 +176,5 @@ export class ReloginService {
   }
 }
 
-const idOf = ({ companyId, username }: Pick<StoredAccount, 'companyId' | 'username'>) => accountId(companyId, username);
+const idOf = ({ companyId, username }: Pick<StoredAccount, 'companyId' | 'username'>) =>
+  accountId(companyId, username);

@@ -1,7 +1,6 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { pushNotificationOperations } from '@app/api/push-notification/push-notification.operations';
 import { AccountsStorageService } from '@app/core/session/accounts/accounts-storage.service';
 import { StoredAccount, accountId } from '@app/core/session/accounts/stored-account';
 import { Endpoint } from '@app/core/endpoint/endpoint';
@@ -73,10 +72,6 @@ export class TokenRefreshService {
     await this.notices.showUnauthorised();
     const userId = await firstValueFrom(this.store.select(selectCurrentUserId));
     this.store.dispatch(AccountActions.removeAccount({ userId, companyId }));
-    if (!this.tokens.current) {
-      // Refused at the start, before its server became the one in use.
-      this.endpoint.addOverride(pushNotificationOperations.unsubscribeUsingPOST.path, companyId);
-    }
     this.store.dispatch(AccountActions.unsubscribePushNotification());
     await this.accounts.removeAccount(accountId(companyId, username));
     // Whoever signs in again goes on where they were; another account has nothing to do there.

@@ -21,10 +21,16 @@ describe('a crash report', () => {
 
   it.each([
     [{ password: 'Ristretto please' }, { password: '…' }],
-    [{ pwd: 4711, tokens: { accessToken: 'a' } }, { pwd: '…', tokens: { accessToken: '…' } }],
+    [
+      { pwd: 4711, tokens: { accessToken: 'a' } },
+      { pwd: '…', tokens: { accessToken: '…' } },
+    ],
     [{ message: 'password: Ristretto, please\nat line 3' }, { message: 'password: …\nat line 3' }],
     [{ body: '{"newPassword":"Ristretto \\" please"}' }, { body: '{"newPassword":…' }],
-    [{ initialPassword: false, token: null }, { initialPassword: false, token: null }],
+    [
+      { initialPassword: false, token: null },
+      { initialPassword: false, token: null },
+    ],
     [{ body: '{"initialPassword": false}' }, { body: '{"initialPassword": false}' }],
   ])('makes %j into %j', (report, clean) => {
     expect(withoutSecrets(report)).toEqual(clean);

@@ -11,7 +11,8 @@ export class CrashReporter extends ErrorHandler {
   private readonly address = environment.production ? settings.crashReports[getPlatform()] : '';
   // Loaded beside the first page, not before it: what happens meanwhile waits here.
   private readonly sender = this.address
-    ? import('./crash-report-sender').then(({ startCrashReports }) => startCrashReports(this.address))
+    ? import('./crash-report-sender')
+        .then(({ startCrashReports }) => startCrashReports(this.address))
         // Left failed, every report would be the next error to report.
         .catch((error: unknown) => console.warn(error))
     : undefined;

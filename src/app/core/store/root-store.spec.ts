@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { Component, Signal } from '@angular/core';
 import { Action, Selector, Store } from '@ngrx/store';
+import { setUpClient } from '@testing/client';
 import {
   AccountActions,
   CurrentEnterpriseActions,
@@ -22,7 +22,6 @@ import {
   selectRouteParams,
   selectRouterUrl,
 } from '.';
-import { provideRootStore } from './root-store';
 
 @Component({ template: '' })
 class PageComponent {}
@@ -49,20 +48,18 @@ describe('the root store', () => {
   };
 
   beforeEach(() => {
-    TestBed.configureTestingModule({
-      providers: [
-        provideRootStore(),
-        provideRouter([
-          {
-            path: 'teams/:id',
-            data: { mobileHeader: { title: 'teams' } },
-            children: [
-              { path: '', component: PageComponent },
-              { path: 'members/:id', component: PageComponent, data: { mobileHeader: undefined } },
-            ],
-          },
-        ]),
+    setUpClient({
+      routes: [
+        {
+          path: 'teams/:id',
+          data: { mobileHeader: { title: 'teams' } },
+          children: [
+            { path: '', component: PageComponent },
+            { path: 'members/:id', component: PageComponent, data: { mobileHeader: undefined } },
+          ],
+        },
       ],
+      user: null,
     });
     dispatch(CurrentUserActions.setCurrentUserData({ userProfile: { ...ann, permissions: {} } }));
   });

@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
+import { setUpClient } from '@testing/client';
 import { EventBusService } from '../events/event-bus.service';
 import { CurrentEnterpriseActions, CurrentUserActions } from '../store';
-import { provideRootStore } from '../store/root-store';
 import { announceCompanyColour } from './announce-company-colour';
 
 it('announces the company’s colour once the user owes nothing, also when it is taken back', () => {
-  TestBed.configureTestingModule({ providers: [provideRootStore()] });
+  setUpClient({ user: null });
   const colours: (string | null)[] = [];
   TestBed.inject(EventBusService)
     .on('set-theme-color')

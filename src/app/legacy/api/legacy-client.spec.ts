@@ -1,7 +1,7 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Endpoint } from '@app/core/endpoint/endpoint';
+import { setUpClient } from '@testing/client';
+import { FakeServer } from '@testing/fake-server';
 import { AuthApiService } from './auth-api.service';
 import { ChatApiService } from './chat-api.service';
 import { NewsApiService } from './news-api.service';
@@ -10,19 +10,13 @@ import { ReportingApiService } from './reporting-api.service';
 const ACTIVE = 'https://acme.example';
 
 describe('A client of the older pages', () => {
-  let http: HttpTestingController;
+  let server: FakeServer;
   const client = <T>(type: new () => T) => TestBed.inject(type);
-  const sent = () => http.expectOne(() => true);
+  const answer = (body: unknown) => server.on('/', () => body);
 
   beforeEach(() => {
-    TestBed.configureTestingModule({
-      providers: [
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        { provide: Endpoint, useValue: { getWebBase: (server = ACTIVE) => server } },
-      ],
-    });
-    http = TestBed.inject(HttpTestingController);
+    const endpoint = { getWebBase: (server = ACTIVE) => server };
+    ({ server } = setUpClient({ providers: [{ provide: Endpoint, useValue: endpoint }] }));
   });
 
   it.each<[string, () => unknown, string]>([
@@ -52,42 +46,48 @@ describe('A client of the older pages', () => {
       'https://other.example/rest/chat/channel/0/get',
     ],
   ])('%s', (_, call, address) => {
+    server.hold('/');
     call();
-    expect(sent().request.urlWithParams).toBe(address);
+    expect(server.asked('/')).toEqual([address]);
   });
 
   it('resolves with what the answer holds: JSON, text or a file', async () => {
-    const strength = client(AuthApiService).calculateStrengthUsingPOST({ newPassword: 'x' });
-    sent().flush('"WEAK"');
-    expect(await strength).toBe('WEAK');
+    answer('"WEAK"');
+    expect(await client(AuthApiService).calculateStrengthUsingPOST({ newPassword: 'x' })).toBe('WEAK');
 
-    const text = client(AuthApiService).samlLoginUsingGET();
-    sent().flush('https://login.example');
-    expect(await text).toBe('https://login.example');
+    answer('https://login.example');
+    expect(await client(AuthApiService).samlLoginUsingGET()).toBe('https://login.example');
 
     const file = new Blob(['a,b']);
-    const reporting = client(ReportingApiService);
-    const report = reporting.exportQuizPlaysUsingGET('CSV', undefined, 7, undefined, undefined, {
-      responseType: 'blob',
-    });
-    const request = sent();
-    expect(request.request.urlWithParams).toBe(
-      `${ACTIVE}/rest/reports/quizzes/quizplays/export?userId=7&format=CSV`,
+    answer(file);
+    const report = client(ReportingApiService).exportQuizPlaysUsingGET(
+      'CSV',
+      undefined,
+      7,
+      undefined,
+      undefined,
+      {
+        responseType: 'blob',
+      },
     );
-    request.flush(file);
     expect(await report).toBe(file);
+    expect(server.asked('/export')).toEqual([
+      `${ACTIVE}/rest/reports/quizzes/quizplays/export?userId=7&format=CSV`,
+    ]);
   });
 
   it('rejects with the record in which the server says why', async () => {
-    const answer = client(ChatApiService).getChannelUsingGET(7);
-    sent().flush('{"errorCode":"RATE_LIMITED"}', { status: 429, statusText: 'Too Many Requests' });
-    await expect(answer).rejects.toMatchObject({ status: 429, error: { errorCode: 'RATE_LIMITED' } });
+    server.fail('/', 429, '{"errorCode":"RATE_LIMITED"}');
+    await expect(client(ChatApiService).getChannelUsingGET(7)).rejects.toMatchObject({
+      status: 429,
+      error: { errorCode: 'RATE_LIMITED' },
+    });
   });
 
   it('throws for a missing parameter before there is a promise', () => {
     expect(() => client(ChatApiService).getChannelUsingGET(undefined as never)).toThrow(
       'Required parameter channelId was null or undefined when calling getChannelUsingGET.',
     );
-    http.verify();
+    expect(server.requests).toEqual([]);
   });
 });

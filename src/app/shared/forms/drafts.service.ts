@@ -32,7 +32,9 @@ export class DraftsService {
     // The last moment that a browser leaves to a page, whatever ends it.
     const document = inject(DOCUMENT);
     document.addEventListener('visibilitychange', () => document.hidden && this.save());
-    inject(EventBusService).on('signed-out').subscribe(({ payload }) => (this.isSignedOut ||= payload.id === this.owner));
+    inject(EventBusService)
+      .on('signed-out')
+      .subscribe(({ payload }) => (this.isSignedOut ||= payload.id === this.owner));
   }
 
   /** The field of a text that belongs to a list's row: the same one when the row is drawn again. */

@@ -1,13 +1,12 @@
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
-import { UsersApiService } from '@app/api/users/users-api.service';
+import { Router } from '@angular/router';
 import { ngAuthenticationService } from '@app/core/session/ng-authentication.service';
 import { AccountActions } from '@app/core/store';
-import { provideRootStore } from '@app/core/store/root-store';
 import { Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { PasswordStrengthService } from '@app/sign-in/password/password-strength.service';
+import { setUpClient } from '@testing/client';
+import { FakeServer } from '@testing/fake-server';
 import { AddAccountService } from './add-account.service';
 
 describe('AddAccountService', () => {
@@ -15,10 +14,7 @@ describe('AddAccountService', () => {
     addAccount: vi.fn(),
     reloginWithNewPassword: vi.fn(() => of({})),
   };
-  const usersApi = {
-    changePasswordUsingPOST: vi.fn(() => of(undefined)),
-    acceptTermsOfUsageUsingPOST: vi.fn(() => of(undefined)),
-  };
+  let server: FakeServer;
   const all = <E extends Element>(selector: string) => [
     ...document.querySelectorAll<E>(`mat-dialog-container ${selector}`),
   ];
@@ -30,13 +26,11 @@ describe('AddAccountService', () => {
 
   function start() {
     vi.clearAllMocks();
-    TestBed.configureTestingModule({
+    server = new FakeServer().on('POST /rest/users/', () => undefined);
+    setUpClient({
+      server,
       providers: [
-        provideRootStore(),
-        provideRouter([]),
-        provideTranslateService(),
         { provide: ngAuthenticationService, useValue: authentication },
-        { provide: UsersApiService, useValue: usersApi },
         {
           provide: PasswordStrengthService,
           useValue: { calculateStrength: () => of({ message: 'fair', isValid: true }) },
@@ -84,14 +78,14 @@ describe('AddAccountService', () => {
     expect(values()).toEqual([' secret ', '']);
     fill('better');
     await click('change_password');
-    expect(usersApi.changePasswordUsingPOST).toHaveBeenCalledWith({ newPassword: 'better' });
+    expect(server.sent('/changePassword')).toEqual([{ newPassword: 'better' }]);
 
     await waitForDialog('terms_and_conditions');
     expect(goTo).not.toHaveBeenCalled();
     await click('agree');
     await waitForDialog();
-    expect(usersApi.acceptTermsOfUsageUsingPOST).toHaveBeenCalled();
-    expect(goTo).toHaveBeenCalledWith('/auth/refresh');
+    expect(server.asked('/acceptTermsOfUse')).toHaveLength(1);
+    await vi.waitFor(() => expect(goTo).toHaveBeenCalledWith('/auth/refresh'));
   });
 
   it('signs the new account out when its terms are refused', async () => {

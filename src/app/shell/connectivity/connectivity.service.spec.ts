@@ -1,13 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
 import { ngAuthenticationService } from '@app/core/session/ng-authentication.service';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { AccountActions, CurrentUserActions } from '@app/core/store';
-import { provideRootStore } from '@app/core/store/root-store';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
 import { plainText } from '@app/core/language/text-key';
+import { setUpClient } from '@testing/client';
 import { ConnectivityService } from './connectivity.service';
 
 describe('ConnectivityService', () => {
@@ -21,14 +19,7 @@ describe('ConnectivityService', () => {
   const settle = () => new Promise(resolve => setTimeout(resolve));
 
   beforeEach(() => {
-    TestBed.configureTestingModule({
-      providers: [
-        provideRootStore(),
-        provideRouter([]),
-        provideTranslateService(),
-        { provide: ngAuthenticationService, useValue: { relogin } },
-      ],
-    });
+    setUpClient({ user: null, providers: [{ provide: ngAuthenticationService, useValue: { relogin } }] });
     TestBed.inject(ConnectivityService).init();
   });
 

@@ -1,10 +1,7 @@
 import { ChangeDetectionStrategy, Component, Type, input, output } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
 import { CurrentUserActions, EmergencyAlertActions, PendingAlert } from '@app/core/store';
-import { provideRootStore } from '@app/core/store/root-store';
-import { Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
+import { TestClient, setUpClient } from '@testing/client';
 import { EmergencyAlertService } from './emergency-alert.service';
 import { LOAD_PENDING_ALERT_CARD } from './pending-alert-card';
 
@@ -27,9 +24,9 @@ class CardComponent {
 
 describe('EmergencyAlertService', () => {
   const loadCard = vi.fn<() => Promise<Type<unknown>>>();
-  const store = () => TestBed.inject(Store);
+  let client: TestClient;
   const add = (id: number, message: string) =>
-    store().dispatch(EmergencyAlertActions.addPendingAlert({ alert: { id, message } }));
+    client.store.dispatch(EmergencyAlertActions.addPendingAlert({ alert: { id, message } }));
   const dialogs = () =>
     [...document.querySelectorAll('mat-dialog-container')].map(
       dialog => dialog.querySelector('p')?.textContent,
@@ -38,14 +35,7 @@ describe('EmergencyAlertService', () => {
 
   beforeEach(() => {
     loadCard.mockReset().mockResolvedValue(CardComponent);
-    TestBed.configureTestingModule({
-      providers: [
-        provideRootStore(),
-        provideRouter([]),
-        provideTranslateService(),
-        { provide: LOAD_PENDING_ALERT_CARD, useValue: loadCard },
-      ],
-    });
+    client = setUpClient({ providers: [{ provide: LOAD_PENDING_ALERT_CARD, useValue: loadCard }] });
     TestBed.inject(EmergencyAlertService).init();
   });
 
@@ -70,12 +60,12 @@ describe('EmergencyAlertService', () => {
   it('closes the dialog of an alert that is withdrawn', async () => {
     add(1, 'Fire');
     await expectDialogs('Fire');
-    store().dispatch(EmergencyAlertActions.removePendingAlert({ id: 1 }));
+    client.store.dispatch(EmergencyAlertActions.removePendingAlert({ id: 1 }));
     await expectDialogs();
   });
 
   it('tells the card about a guest', async () => {
-    store().dispatch(
+    client.store.dispatch(
       CurrentUserActions.setCurrentUserData({ userProfile: { role: 'ROLE_GUEST_USER', permissions: {} } }),
     );
     add(1, 'Fire');
@@ -87,6 +77,7 @@ describe('EmergencyAlertService', () => {
     loadCard.mockRejectedValueOnce(new Error('offline'));
     add(1, 'Fire');
     await vi.advanceTimersByTimeAsync(100);
+    await vi.waitFor(() => expect(client.takeErrors()).toEqual([new Error('offline')]));
     expect(dialogs()).toEqual([]);
     await vi.advanceTimersByTimeAsync(10_000);
     vi.useRealTimers();

@@ -1,22 +1,11 @@
-import { provideHttpClient } from '@angular/common/http';
-import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
 import { EnterpriseDTO } from '@app/api/model/enterprise-dto';
-import { MessageType } from '@app/api/model/message-dto';
 import { UserPermissions } from '@app/api/model/user-permissions';
-import { VersionService } from '@app/core/start/version.service';
-import { AccountActions, CurrentEnterpriseActions, CurrentUserActions } from '@app/core/store';
-import { provideRootStore } from '@app/core/store/root-store';
-import { WebsocketService } from '@app/core/websocket/websocket.service';
-import { ScreenSize } from '@app/shared/layout/breakpoints';
-import { Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER } from 'rxjs';
+import { AccountActions } from '@app/core/store';
+import { Role } from '@app/api/model/user-profile-dto';
+import { FakeServer } from '@testing/fake-server';
+import { openPage } from '@testing/page';
 import { MainMenuComponent } from './main-menu.component';
-
-@Component({ template: '' })
-class PageComponent {}
 
 describe('MainMenuComponent', () => {
   const ann = { userId: 7, companyId: 'acme' };
@@ -28,46 +17,23 @@ describe('MainMenuComponent', () => {
     reviewsEnabled: true,
     ravlexEnabled: true,
   };
-  let sent: MessageType[];
 
   async function open(
     enterprise: Partial<EnterpriseDTO> = everything,
-    { permissions = {} as UserPermissions, companyId = 'acme', role = 'ROLE_USER', isLarge = true } = {},
+    {
+      permissions = {} as UserPermissions,
+      companyId = 'acme',
+      role = 'ROLE_USER' as Role,
+      isLarge = true,
+    } = {},
   ) {
-    sent = [];
-    TestBed.configureTestingModule({
-      providers: [
-        provideHttpClient(),
-        provideRootStore(),
-        provideRouter([{ path: '**', component: PageComponent }]),
-        provideTranslateService(),
-        { provide: ScreenSize, useValue: { isLarge: signal(isLarge) } },
-        { provide: VersionService, useValue: { getVersion: () => NEVER } },
-        {
-          provide: WebsocketService,
-          useValue: { send: ({ messageType }: { messageType: MessageType }) => sent.push(messageType) },
-        },
-      ],
-    });
-    const store = TestBed.inject(Store);
-    const user = { userId: 7, username: 'ann', screenName: 'Ann' };
-    store.dispatch(
-      AccountActions.connectCurrentAccountSuccess({
-        account: { username: 'ann', companyId, token: '', ecdhSharedSecret: '' },
-        user,
-      }),
-    );
-    store.dispatch(
-      CurrentUserActions.setCurrentUserData({
-        userProfile: { ...user, companyId, permissions, role } as never,
-      }),
-    );
-    store.dispatch(CurrentEnterpriseActions.setCurrentEnterpriseData({ enterprise: enterprise as never }));
-
-    const fixture = TestBed.createComponent(MainMenuComponent);
-    const links = () => [...(fixture.nativeElement as HTMLElement).querySelectorAll<HTMLElement>('li a')];
+    const server = new FakeServer().on('build-version.txt', () => '1');
+    const user = { userId: 7, companyId, permissions, role };
+    const page = await openPage(MainMenuComponent, { server, user, enterprise, isLarge });
+    const links = () => [...page.host.querySelectorAll<HTMLElement>('li a')];
     return {
-      store,
+      ...page,
+      sent: () => page.socket.sent.map(({ messageType }) => messageType),
       routes: () => links().map(link => link.getAttribute('href')),
       current: () => links().find(link => link.ariaCurrent === 'page'),
       textOf: (route: string) =>
@@ -75,12 +41,7 @@ describe('MainMenuComponent', () => {
           .find(link => link.getAttribute('href') === route)
           ?.textContent.replace(/\s+/g, ' ')
           .trim(),
-      hasFeedback: () => !!(fixture.nativeElement as HTMLElement).querySelector('trelva-feedback-button'),
-      async goTo(address: string) {
-        await TestBed.inject(Router).navigateByUrl(address);
-        await fixture.whenStable();
-      },
-      settle: () => fixture.whenStable(),
+      hasFeedback: () => !!page.host.querySelector('trelva-feedback-button'),
     };
   }
 
@@ -132,19 +93,19 @@ describe('MainMenuComponent', () => {
     menu.store.dispatch(AccountActions.wsUnreadLearnersTab(ann));
     await menu.goTo('/messages');
     expect(menu.textOf('/home')).toBe('news, unread');
-    expect(sent).toEqual([]);
+    expect(menu.sent()).toEqual([]);
 
     await menu.goTo('/home/12?tag=x');
     expect(menu.current()?.getAttribute('href')).toBe('/home');
     expect(menu.textOf('/home')).toBe('news');
     await menu.goTo('/home');
-    expect(sent).toEqual(['NEWS_READ']);
+    expect(menu.sent()).toEqual(['NEWS_READ']);
 
     menu.store.dispatch(AccountActions.wsNewsRead(ann));
     await menu.settle();
     menu.store.dispatch(AccountActions.wsUnreadNews(ann));
     await menu.settle();
-    expect(sent).toEqual(['NEWS_READ', 'NEWS_READ']);
+    expect(menu.sent()).toEqual(['NEWS_READ', 'NEWS_READ']);
   });
 
   it('tells the server of both kinds of learning, also when the second arrives later', async () => {
@@ -154,7 +115,7 @@ describe('MainMenuComponent', () => {
     await menu.settle();
     menu.store.dispatch(AccountActions.wsUnreadLearningContent(ann));
     await menu.settle();
-    expect(sent).toEqual(['LEARNERS_TAB_READ', 'QUIZZES_READ']);
+    expect(menu.sent()).toEqual(['LEARNERS_TAB_READ', 'QUIZZES_READ']);
   });
 
   it('keeps the open conversation when Chat is clicked, and returns to the list of News', async () => {

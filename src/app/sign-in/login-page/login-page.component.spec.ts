@@ -1,28 +1,25 @@
-import { ComponentFixture, TestBed } from '@angular/core/testing';
-import { clientConfig } from '@app/core/start/client-config';
+import { TestBed } from '@angular/core/testing';
+import { ClientConfig } from '@app/core/start/client-config';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { settings } from '@app/core/start/settings';
-import { provideTranslateService } from '@ngx-translate/core';
-import { FakeCompanies } from '../../../testing/fake-companies';
-import { provideSignIn } from '../../../testing/signed-in';
+import { FakeCompanies } from '@testing/fake-companies';
+import { Page, openPage } from '@testing/page';
 import { LoginPageComponent } from './login-page.component';
 
 describe('sign-in page', () => {
   const { betaHost } = settings;
-  const config = { value: {} };
+  let config: ClientConfig;
   let companies: FakeCompanies;
-  let page: ComponentFixture<LoginPageComponent>;
+  let page: Page;
 
-  const element = <E extends HTMLElement>(selector: string) =>
-    page.nativeElement.querySelector(selector) as E | null;
+  const element = <E extends HTMLElement>(selector: string) => page.host.querySelector(selector) as E | null;
   const type = (id: string, text: string) => {
     const input = element<HTMLInputElement>(`#${id}`)!;
     input.value = text;
     input.dispatchEvent(new Event('input'));
   };
   const open = async () => {
-    page = TestBed.createComponent(LoginPageComponent);
-    await page.whenStable();
+    page = await openPage(LoginPageComponent, { server: companies, user: null, config });
   };
   const submit = (password = 'secret') => {
     type('companyId', 'acme');
@@ -33,14 +30,7 @@ describe('sign-in page', () => {
 
   beforeEach(() => {
     companies = new FakeCompanies().on('build-version.txt', () => 'M64');
-    config.value = {};
-    TestBed.configureTestingModule({
-      providers: [
-        provideSignIn(companies),
-        provideTranslateService(),
-        { provide: clientConfig, useFactory: () => config.value },
-      ],
-    });
+    config = {};
   });
 
   afterEach(() => {
@@ -97,7 +87,7 @@ describe('sign-in page', () => {
     ],
     ['{"companyId":"bir', 'acme', '', false],
   ])('fills in what is remembered: %s', async (remembered, companyId, username, isTicked) => {
-    config.value = { companyId: 'acme' };
+    config = { companyId: 'acme' };
     if (remembered) {
       localStorage.setItem('PREFILL_KEY', remembered);
     }
@@ -132,9 +122,9 @@ describe('sign-in page', () => {
       ['Acme https://saml.example/', 'contact_support mailto:help@acme.example'],
     ],
   ])('offers the links of the configuration: %o', async (configured, links) => {
-    config.value = configured;
+    config = configured;
     await open();
-    const shown = [...(page.nativeElement as HTMLElement).querySelectorAll('a')];
+    const shown = [...page.host.querySelectorAll('a')];
     expect(shown.map(({ textContent, href }) => `${textContent.trim()} ${href}`)).toEqual(links);
   });
 
@@ -147,7 +137,7 @@ describe('sign-in page', () => {
       ['beta', true],
     ] as const) {
       type('companyId', id);
-      await page.whenStable();
+      await page.settle();
       expect(element<HTMLButtonElement>('[type=submit]')?.disabled, id).toBe(isSentAway);
     }
     expect(element<HTMLAnchorElement>('.field a')?.href).toBe('https://beta.example/');

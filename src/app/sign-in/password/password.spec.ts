@@ -1,7 +1,6 @@
-import { TestBed } from '@angular/core/testing';
 import { FormControl } from '@angular/forms';
-import { provideTranslateService } from '@ngx-translate/core';
 import { Observable, Subject, throwError } from 'rxjs';
+import { openPage } from '@testing/page';
 import { livePasswordStatus } from './live-password-status';
 import { PasswordPolicyComponent } from './password-policy.component';
 import { PasswordStrengthStatus, toPasswordStrengthStatus } from './password-strength-status';
@@ -51,11 +50,9 @@ describe('passwords', () => {
     ['STRONG', 3],
     ['LEAKED', 0],
   ])('rated %s show %i bars and the word', async (word, bars) => {
-    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
-    const policy = TestBed.createComponent(PasswordPolicyComponent);
-    policy.componentRef.setInput('status', toPasswordStrengthStatus(word));
-    await policy.whenStable();
-    const element = policy.nativeElement as HTMLElement;
+    const { host: element } = await openPage(PasswordPolicyComponent, {
+      inputs: { status: toPasswordStrengthStatus(word) },
+    });
     expect(element.querySelectorAll('.filled')).toHaveLength(bars);
     expect(element.textContent.trim()).toBe(word.toLowerCase());
   });

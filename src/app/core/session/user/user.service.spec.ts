@@ -1,15 +1,14 @@
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { setUpClient } from '@testing/client';
 import { CurrentUserActions } from '../../store';
-import { provideRootStore } from '../../store/root-store';
 import { UserService } from './user.service';
 
 describe('UserService', () => {
   let service: UserService;
 
   beforeEach(() => {
-    TestBed.configureTestingModule({ providers: [provideRootStore(), provideRouter([])] });
+    setUpClient({ user: null });
     service = TestBed.inject(UserService);
   });
 

@@ -56,8 +56,10 @@ export const selectAreAllSocketsOnline = createSelector(selectConnectedAccounts,
   accounts.every(account => account.isSocketOnline),
 );
 
-export const selectBackgroundAccounts = createSelector(selectConnectedAccounts, selectCurrentUserIds, (accounts, current) =>
-  accounts.filter(account => accountEntityId(account) !== accountEntityId(current)),
+export const selectBackgroundAccounts = createSelector(
+  selectConnectedAccounts,
+  selectCurrentUserIds,
+  (accounts, current) => accounts.filter(account => accountEntityId(account) !== accountEntityId(current)),
 );
 export const selectHasBackgroundAccountUnread = createSelector(selectBackgroundAccounts, accounts =>
   accounts.some(account => Object.values(unreadFlags(account)).includes(true)),

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { provideRootStore } from '@app/core/store/root-store';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
-import { FakeServer } from '../../../../testing/fake-server';
+import { FakeServer } from '@testing/fake-server';
+import { setUpClient } from '@testing/client';
 import { NewsPinRequest, NewsPinningService } from './news-pinning.service';
 
 const DAY = new Date(2026, 0, 5, 10);
@@ -46,10 +46,9 @@ describe('pinning posts', () => {
   ])('pins %s', async (_, request, dialogResult, sent, message) => {
     const server = new FakeServer().on('pin', () => ({ messageId: 5, pinned: true }));
     const notices = { addSnackBarNotification: vi.fn() };
-    TestBed.configureTestingModule({
+    setUpClient({
+      server,
       providers: [
-        server.provide(),
-        provideRootStore(),
         { provide: DialogService, useValue: { open: async () => dialogResult } },
         { provide: SnackBarNotificationService, useValue: notices },
       ],

@@ -1,15 +1,13 @@
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
+import { Router } from '@angular/router';
 import { MessageDTO } from '@app/api/model/message-dto';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsWebclientDataDTO } from '@app/api/model/news-webclient-data-dto';
 import { EventBusService } from '@app/core/events/event-bus.service';
-import { CurrentEnterpriseActions, CurrentUserActions } from '@app/core/store';
-import { provideRootStore } from '@app/core/store/root-store';
 import { provideEffects } from '@ngrx/effects';
 import { Action, Store, provideState } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
-import { FakeServer, Refusal } from '../../../../testing/fake-server';
+import { FakeServer } from '@testing/fake-server';
+import { setUpClient } from '@testing/client';
 import { NO_FILTER, NewsFilter } from '../data/news-filter';
 import { NewsActions, NewsEffects, newsfeedReducer, selectNewsState, selectNewsfeed } from './index';
 
@@ -46,22 +44,13 @@ describe('the state of the feed', () => {
     server = new FakeServer()
       .on('/rest/news/list', ({ urlWithParams }) => pageOf(urlWithParams))
       .on('/list_web_client', ({ urlWithParams }) => ({ news: pageOf(urlWithParams) }));
-    TestBed.configureTestingModule({
-      providers: [
-        server.provide(),
-        provideRootStore(),
-        provideState('newsfeed', newsfeedReducer),
-        provideEffects(NewsEffects),
-        provideRouter([]),
-        provideTranslateService(),
-      ],
-    });
-    store = TestBed.inject(Store);
-    store.dispatch(CurrentUserActions.setCurrentUserData({ userProfile: { ...ME, permissions: {} } }));
-    const enterprise = { enterpriseId: 11, newscomments: true };
-    store.dispatch(CurrentEnterpriseActions.setCurrentEnterpriseData({ enterprise }));
+    ({ store } = setUpClient({
+      user: ME,
+      enterprise: { enterpriseId: 11, newscomments: true },
+      server,
+      providers: [provideState('newsfeed', newsfeedReducer), provideEffects(NewsEffects)],
+    }));
   });
-  afterEach(() => document.querySelectorAll('trelva-snack-bar-notification').forEach(one => one.remove()));
 
   const load = async (pages: number) => {
     await dispatch(NewsActions.loadNewsfeed());
@@ -104,9 +93,7 @@ describe('the state of the feed', () => {
 
   it('asks for the same page again after a failure', async () => {
     await load(2);
-    server.on('/rest/news/list', () => {
-      throw new Refusal(500);
-    });
+    server.fail('/rest/news/list', 500);
     await dispatch(NewsActions.nextNewsPage());
     expect(state()).toMatchObject({ hasFailed: true, hasMore: true });
     server.heal('/rest/news/list');

@@ -1,17 +1,16 @@
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
+import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { EventBusService } from '@app/core/events/event-bus.service';
-import { provideRootStore } from '@app/core/store/root-store';
 import { provideEffects } from '@ngrx/effects';
 import { Store, provideState } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
-import { fakeIntersectionObserver } from '../../../../testing/fake-intersection-observer';
-import { FakeServer } from '../../../../testing/fake-server';
+import { fakeIntersectionObserver } from '@testing/fake-intersection-observer';
+import { FakeServer } from '@testing/fake-server';
 import { notificationsRoutes } from '../notifications.routes';
 import { NotificationCenterActions, NotificationCenterEffects, notificationCenterReducer } from '../state';
-import { provideNoticeSpy } from '../../../../testing/notice-spy';
+import { provideNoticeSpy } from '@testing/notice-spy';
+import { setUpClient } from '@testing/client';
 
 describe('the notification pages', () => {
   let server: FakeServer;
@@ -34,14 +33,12 @@ describe('the notification pages', () => {
       notices.push(new Subject());
       return notices.at(-1);
     };
-    TestBed.configureTestingModule({
+    setUpClient({
+      server,
+      routes: [{ path: 'notification', children: notificationsRoutes }],
       providers: [
-        server.provide(),
-        provideRootStore(),
         provideState('notificationCenter', notificationCenterReducer),
         provideEffects(NotificationCenterEffects),
-        provideRouter([{ path: 'notification', children: notificationsRoutes }]),
-        provideTranslateService(),
         provideNoticeSpy(addSnackBarNotification),
       ],
     });

@@ -1,11 +1,8 @@
-import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { NotificationDTO } from '@app/api/model/notification-dto';
-import { CurrentUserActions } from '@app/core/store';
-import { provideRootStore } from '@app/core/store/root-store';
 import { provideEffects } from '@ngrx/effects';
 import { Store, provideState } from '@ngrx/store';
-import { FakeServer, Refusal } from '../../../../testing/fake-server';
+import { FakeServer } from '@testing/fake-server';
 import {
   NotificationCenterActions,
   NotificationCenterEffects,
@@ -17,7 +14,8 @@ import {
   selectShowBellRedDot,
   selectUnreadNotificationsCount,
 } from '.';
-import { provideNoticeSpy } from '../../../../testing/notice-spy';
+import { provideNoticeSpy } from '@testing/notice-spy';
+import { setUpClient } from '@testing/client';
 
 describe('the notification center', () => {
   /** What the server keeps, the latest first. */
@@ -54,21 +52,15 @@ describe('the notification center', () => {
       .on('/mark-all-read', () => inbox.forEach(one => (one.read = true)))
       .on('/update-red-dot-state', () => undefined);
     addSnackBarNotification.mockReset();
-    TestBed.configureTestingModule({
+    setUpClient({
+      server,
+      user: { userId: 7 },
       providers: [
-        provideHttpClient(),
-        server.provide(),
-        provideRootStore(),
         provideState('notificationCenter', notificationCenterReducer),
         provideEffects(NotificationCenterEffects),
         provideNoticeSpy(addSnackBarNotification),
       ],
     });
-    store().dispatch(
-      CurrentUserActions.setCurrentUserData({
-        userProfile: { userId: 7, companyId: 'acme', permissions: {} },
-      }),
-    );
   });
 
   it('grows page by page to the last one, and shows once what new arrivals push down', async () => {
@@ -119,9 +111,7 @@ describe('the notification center', () => {
   it('ends loading when a page does not arrive, and asks for the same one again', async () => {
     load('ALL');
     await settled();
-    server.on('page=1', () => {
-      throw new Refusal(503);
-    });
+    server.fail('page=1', 503);
     next('ALL');
     await settled();
     expect(store().selectSignal(selectNotificationCenterHasFailed)()).toBe(true);
@@ -170,9 +160,7 @@ describe('the notification center', () => {
   ])('says when %s fails, and goes on', async (address, action) => {
     load('ALL');
     await settled();
-    server.on(address, () => {
-      throw new Refusal(500);
-    });
+    server.fail(address, 500);
     store().dispatch(action);
     await vi.waitFor(() =>
       expect(addSnackBarNotification).toHaveBeenCalledExactlyOnceWith({ message: 'server_error' }, 'error'),

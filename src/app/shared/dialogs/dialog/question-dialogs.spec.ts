@@ -5,7 +5,8 @@ import { TestBed } from '@angular/core/testing';
 import { MatButtonHarness } from '@angular/material/button/testing';
 import { MatCheckboxHarness } from '@angular/material/checkbox/testing';
 import { MatDialogHarness } from '@angular/material/dialog/testing';
-import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
+import { setUpClient } from '@testing/client';
 import { AcknowledgementDialogComponent } from '../acknowledgement-dialog.component';
 import { ConfirmationDialogComponent } from '../confirmation-dialog.component';
 import { DeleteDialogComponent } from '../delete-dialog.component';
@@ -29,7 +30,7 @@ describe('question dialogs', () => {
   let loader: HarnessLoader;
 
   beforeEach(() => {
-    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    setUpClient();
     loader = TestbedHarnessEnvironment.documentRootLoader(TestBed.createComponent(Caller));
   });
 

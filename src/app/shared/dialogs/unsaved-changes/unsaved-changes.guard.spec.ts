@@ -1,11 +1,10 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter, withRouterConfig } from '@angular/router';
-import { RouterTestingHarness } from '@angular/router/testing';
-import { selectCurrentAccount, selectCurrentUserInfo } from '@app/core/store';
-import { MockStore, provideMockStore } from '@ngrx/store/testing';
-import { provideTranslateService } from '@ngx-translate/core';
+import { ROUTER_CONFIGURATION } from '@angular/router';
+import { AccountActions, CurrentUserActions } from '@app/core/store';
+import { Action } from '@ngrx/store';
+import { Page, openPage } from '@testing/page';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { PageWithForm, UnsavedChangesGuard } from './unsaved-changes.guard';
 
@@ -16,55 +15,40 @@ class FormPage implements PageWithForm {
 }
 
 describe('UnsavedChangesGuard', () => {
+  let page: Page;
+
   async function setup(isDirty: boolean) {
     FormPage.isDirty = isDirty;
-    TestBed.configureTestingModule({
-      providers: [
-        provideRouter(
-          [
-            { path: 'form', component: FormPage, canDeactivate: [UnsavedChangesGuard] },
-            { path: '**', children: [] },
-          ],
-          withRouterConfig({ canceledNavigationResolution: 'computed' }),
-        ),
-        provideTranslateService(),
-        provideMockStore({
-          selectors: [
-            { selector: selectCurrentAccount, value: {} },
-            { selector: selectCurrentUserInfo, value: { companyId: 'acme', username: 'ann' } },
-          ],
-        }),
-      ],
+    page = await openPage('/list', {
+      routes: [{ path: 'form', component: FormPage, canDeactivate: [UnsavedChangesGuard] }],
+      providers: [{ provide: ROUTER_CONFIGURATION, useValue: { canceledNavigationResolution: 'computed' } }],
     });
-    const harness = await RouterTestingHarness.create('/list');
-    await harness.navigateByUrl('/form');
+    await page.goTo('/form');
     TestBed.inject(DraftsService);
-    return TestBed.inject(Router);
+    return page.router;
   }
 
-  const settle = () => new Promise(resolve => setTimeout(resolve));
-  // The router is busy until there is an answer, so harnesses would wait for ever.
   const dialogs = () => document.querySelectorAll('trelva-unsaved-changes-dialog').length;
-  const answer = (text: string) =>
-    vi.waitFor(() => {
-      const buttons = [...document.querySelectorAll<HTMLElement>('mat-dialog-actions button')];
-      buttons.find(button => button.textContent?.trim().startsWith(text))!.click();
-    });
+  const answer = async (text: string) => (await page.dialog()).press(new RegExp(`^${text}`));
+  const ben = { userId: 2, companyId: 'birch', username: 'ben', permissions: {} };
 
-  it.each<[string, boolean, (store: MockStore) => unknown]>([
-    ['without changes', false, () => undefined],
-    ['whose user is signed out', true, store => store.overrideSelector(selectCurrentAccount, undefined)],
+  it.each<[string, boolean, Action[]]>([
+    ['without changes', false, []],
+    ['whose user is signed out', true, [AccountActions.removeAccount({ userId: 1, companyId: 'acme' })]],
     [
       'whose user has given way to an added account',
       true,
-      store =>
-        store.overrideSelector(selectCurrentUserInfo, { companyId: 'birch', username: 'ben' } as never),
+      [
+        AccountActions.connectCurrentAccountSuccess({
+          account: { ...ben, token: '', ecdhSharedSecret: '' },
+          user: { userId: 2, screenName: 'Ben' },
+        }),
+        CurrentUserActions.setCurrentUserData({ userProfile: ben }),
+      ],
     ],
-  ])('lets go of a page %s', async (_, isDirty, change) => {
+  ])('lets go of a page %s', async (_, isDirty, changes) => {
     const router = await setup(isDirty);
-    const store = TestBed.inject(MockStore);
-    change(store);
-    store.refreshState();
+    changes.forEach(action => page.store.dispatch(action));
     expect(await router.navigateByUrl('/news')).toBe(true);
     expect(dialogs()).toBe(0);
   });
@@ -85,7 +69,7 @@ describe('UnsavedChangesGuard', () => {
     void router.navigateByUrl('/news');
     await vi.waitFor(() => expect(dialogs()).toBe(1));
     const later = router.navigateByUrl('/chat');
-    await settle();
+    await page.settle();
     expect(dialogs()).toBe(1);
     await answer('leave');
     expect(await later).toBe(true);

@@ -3,10 +3,9 @@ import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MatButtonHarness } from '@angular/material/button/testing';
-import { provideRouter } from '@angular/router';
-import { provideTranslateService } from '@ngx-translate/core';
 import { Subject, of, throwError } from 'rxjs';
 import { plainText } from '@app/core/language/text-key';
+import { setUpClient } from '@testing/client';
 import { AsyncClickDirective } from '../async-click.directive';
 import { WaitingDialogService } from '../loading-spinner-dialog/waiting-dialog.service';
 import { RowAction, RowActionService } from './row-action.service';
@@ -25,7 +24,7 @@ describe('actions that talk to the server', () => {
   const busy = new HttpErrorResponse({ status: 503 });
 
   function setup() {
-    TestBed.configureTestingModule({ providers: [provideRouter([]), provideTranslateService()] });
+    setUpClient();
     const fixture = TestBed.createComponent(Host);
     const loader = TestbedHarnessEnvironment.documentRootLoader(fixture);
     const press = async (text: string) =>

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
-import { provideTranslateService } from '@ngx-translate/core';
+import { Router } from '@angular/router';
 import { plainText } from '@app/core/language/text-key';
 import { ErrorHandler } from '@angular/core';
 import { HttpErrorResponse } from '@angular/common/http';
+import { setUpClient } from '@testing/client';
 import {
   SnackBarNotificationResult,
   SnackBarNotificationService,
@@ -16,9 +16,7 @@ describe('SnackBarNotificationService', () => {
 
   beforeEach(() => {
     vi.useFakeTimers();
-    TestBed.configureTestingModule({
-      providers: [provideRouter([{ path: '**', children: [] }]), provideTranslateService()],
-    });
+    setUpClient();
   });
   afterEach(() => vi.useRealTimers());
 

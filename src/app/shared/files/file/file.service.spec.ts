@@ -1,9 +1,8 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
 import { FileService } from './file.service';
-import { provideNoticeSpy } from '../../../../testing/notice-spy';
+import { provideNoticeSpy } from '@testing/notice-spy';
+import { setUpClient } from '@testing/client';
 
 const MB = 1024 * 1024;
 const LIMITS = { maxImageUploadSizeBytes: 10 * MB, maxFileUploadSizeBytes: 20 * MB };
@@ -14,22 +13,18 @@ describe('FileService', () => {
 
   beforeEach(() => {
     notices = [];
-    TestBed.configureTestingModule({
+    setUpClient({
+      texts: {
+        error_image_upload_exceed_limit: 'image over {{size}}',
+        error_file_upload_exceed_limit: 'file over {{size}}',
+        error_files_submit_exceed_limit: 'together over {{size}}',
+      },
       providers: [
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        provideTranslateService(),
         provideNoticeSpy(({ message, params }) =>
           notices.push(TestBed.inject(TranslateService).instant(message, params)),
         ),
       ],
     });
-    TestBed.inject(TranslateService).setTranslation('en-US', {
-      error_image_upload_exceed_limit: 'image over {{size}}',
-      error_file_upload_exceed_limit: 'file over {{size}}',
-      error_files_submit_exceed_limit: 'together over {{size}}',
-    });
-    TestBed.inject(TranslateService).use('en-US');
     files = TestBed.inject(FileService);
   });
 
@@ -60,13 +55,10 @@ describe('FileService', () => {
     expect(notices).toEqual(expected ? [] : ['invalid_file_format']);
   });
 
-  it('says so when a download fails, and saves nothing', () => {
+  it('says so when a download fails, and saves nothing', async () => {
     const click = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
     files.download('https://server.example/rest/media/1', 'report.pdf');
-    TestBed.inject(HttpTestingController)
-      .expectOne('https://server.example/rest/media/1')
-      .flush(new Blob(), { status: 500, statusText: 'Broken' });
-    expect(notices).toEqual(['server_error']);
+    await vi.waitFor(() => expect(notices).toEqual(['server_error']));
     expect(click).not.toHaveBeenCalled();
   });
 });

@@ -16,7 +16,8 @@ export interface PdfViewerDialogData {
 @Component({
   selector: 'trelva-pdf-viewer-dialog',
   imports: [
-    LoadingSpinnerComponent, MissingCodeComponent,
+    LoadingSpinnerComponent,
+    MissingCodeComponent,
     MatButton,
     MatDialogClose,
     MatDialogTitle,

@@ -1,13 +1,10 @@
-import { provideHttpClient } from '@angular/common/http';
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl } from '@angular/forms';
-import { selectTotalAttachmentsSizeLimit, selectUploadSizeLimits } from '@app/core/store';
-import { provideMockStore } from '@ngrx/store/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { AttachmentItem } from './attachment-item';
 import { UploadAttachmentComponent } from './upload-attachment.component';
-import { provideNoticeSpy } from '../../../../testing/notice-spy';
+import { provideNoticeSpy } from '@testing/notice-spy';
+import { setUpClient } from '@testing/client';
 
 const MB = 1024 * 1024;
 
@@ -34,21 +31,13 @@ function file(name: string, size = 1): File {
 
 async function setUp(isSeveral: boolean) {
   const notices: string[] = [];
-  TestBed.configureTestingModule({
-    providers: [
-      provideHttpClient(),
-      provideTranslateService(),
-      provideMockStore({
-        selectors: [
-          {
-            selector: selectUploadSizeLimits,
-            value: { maxImageUploadSizeBytes: 5 * MB, maxFileUploadSizeBytes: 15 * MB },
-          },
-          { selector: selectTotalAttachmentsSizeLimit, value: 20 * MB },
-        ],
-      }),
-      provideNoticeSpy(({ message }: { message: string }) => notices.push(message)),
-    ],
+  setUpClient({
+    enterprise: {
+      maxImageUploadSizeBytes: 5 * MB,
+      maxFileUploadSizeBytes: 15 * MB,
+      totalCombinedAttachmentsSizeLimitBytes: 20 * MB,
+    },
+    providers: [provideNoticeSpy(({ message }: { message: string }) => notices.push(message))],
   });
   const fixture = TestBed.createComponent(HostComponent);
   const host = fixture.componentInstance;

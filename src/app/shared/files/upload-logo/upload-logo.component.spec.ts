@@ -1,12 +1,9 @@
-import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup } from '@angular/forms';
-import { selectUploadSizeLimits } from '@app/core/store';
-import { provideMockStore } from '@ngrx/store/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { UploadLogoComponent } from './upload-logo.component';
-import { provideNoticeSpy } from '../../../../testing/notice-spy';
+import { provideNoticeSpy } from '@testing/notice-spy';
+import { setUpClient } from '@testing/client';
 
 const STORED = { mediaUUID: 'stored', url: '/stored.png', imageFile: null };
 
@@ -21,13 +18,9 @@ describe('UploadLogoComponent', () => {
     let made = 0;
     URL.createObjectURL = () => `blob:${++made}`;
     URL.revokeObjectURL = vi.fn();
-    TestBed.configureTestingModule({
+    setUpClient({
+      enterprise: { maxImageUploadSizeBytes: 10 },
       providers: [
-        provideHttpClient(),
-        provideTranslateService(),
-        provideMockStore({
-          selectors: [{ selector: selectUploadSizeLimits, value: { maxImageUploadSizeBytes: 10 } }],
-        }),
         // Cropping needs a real browser, where another test does it.
         { provide: DialogService, useValue: { open: crop } },
         provideNoticeSpy(notice),

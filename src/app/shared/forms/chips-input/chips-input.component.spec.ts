@@ -1,18 +1,14 @@
 import { TestKey } from '@angular/cdk/testing';
 import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
-import { provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
-import { provideTranslateService } from '@ngx-translate/core';
+import { setUpClient } from '@testing/client';
 import { ChipsInputComponent } from './chips-input.component';
 import { ChipsInputHarness } from './chips-input.harness';
 
 describe('ChipsInputComponent', () => {
   const setup = async () => {
-    TestBed.configureTestingModule({
-      providers: [provideHttpClient(), provideHttpClientTesting(), provideTranslateService()],
-    });
+    setUpClient();
     const form = new FormGroup({
       chipsItem: new FormControl<string[] | null>(['Zürich']),
       inputText: new FormControl('', Validators.minLength(3)),

@@ -1,21 +1,20 @@
 import { HarnessLoader } from '@angular/cdk/testing';
 import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
-import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpErrorResponse } from '@angular/common/http';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, Validators } from '@angular/forms';
 import { MatButtonHarness } from '@angular/material/button/testing';
-import { Router, provideRouter } from '@angular/router';
+import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { FormSimpleInputComponent } from '../form-simple-input/form-simple-input.component';
 import { FormSimpleInputHarness } from '../form-simple-input/form-simple-input.harness';
 import { plainText } from '@app/core/language/text-key';
 import { FormPage } from './form-page';
 import { FormPageComponent } from './form-page.component';
-import { provideNoticeSpy } from '../../../../testing/notice-spy';
+import { provideNoticeSpy } from '@testing/notice-spy';
+import { setUpClient } from '@testing/client';
 
 let answer = new Subject<string>();
 
@@ -42,27 +41,13 @@ class Page {
   });
 }
 
-@Component({ template: '' })
-class Other {}
-
 describe('a page with a form', () => {
   const notice = vi.fn();
 
   const setup = async () => {
     answer = new Subject();
     notice.mockReset();
-    TestBed.configureTestingModule({
-      providers: [
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        provideTranslateService(),
-        provideRouter([
-          { path: 'create', component: Page },
-          { path: '**', component: Other },
-        ]),
-        provideNoticeSpy(notice),
-      ],
-    });
+    setUpClient({ routes: [{ path: 'create', component: Page }], providers: [provideNoticeSpy(notice)] });
     const router = await RouterTestingHarness.create();
     const { page, email } = await router.navigateByUrl('/create', Page);
     const loader = TestbedHarnessEnvironment.loader(router.fixture);

@@ -1,8 +1,7 @@
 import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
 import { FormControl } from '@angular/forms';
-import { provideTranslateService } from '@ngx-translate/core';
+import { openPage } from '@testing/page';
 import { FormSimpleTextAreaComponent } from '../form-simple-text-area/form-simple-text-area.component';
 import { FormSimpleTextAreaHarness } from '../form-simple-text-area/form-simple-text-area.harness';
 import { FormSimpleInputComponent } from './form-simple-input.component';
@@ -45,8 +44,7 @@ class Host {
 
 describe('simple text fields', () => {
   const setup = async () => {
-    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
-    const fixture = TestBed.createComponent(Host);
+    const { fixture } = await openPage(Host);
     const loader = TestbedHarnessEnvironment.loader(fixture);
     const host = fixture.componentInstance;
     const field = await loader.getHarness(FormSimpleInputHarness);

@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
+import { Router } from '@angular/router';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
 import { CurrentEnterpriseActions } from '@app/core/store';
-import { provideRootStore } from '@app/core/store/root-store';
 import { Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
+import { setUpClient } from '@testing/client';
 import { BreadcrumbsComponent } from '../breadcrumbs.component';
 import { CategoryCardComponent } from '../category-card.component';
 import { LearnersCardComponent } from './learners-card.component';
@@ -41,13 +40,8 @@ describe('cards of the learning pages', () => {
   const write = vi.fn();
 
   async function setup(address = '/') {
-    TestBed.configureTestingModule({
-      providers: [
-        provideRootStore(),
-        provideRouter([{ path: '**', children: [] }]),
-        provideTranslateService(),
-        { provide: ShellPluginsService, useValue: { getClipboard: () => ({ write }) } },
-      ],
+    setUpClient({
+      providers: [{ provide: ShellPluginsService, useValue: { getClipboard: () => ({ write }) } }],
     });
     await TestBed.inject(Router).navigateByUrl(address);
     const fixture = TestBed.createComponent(Host);

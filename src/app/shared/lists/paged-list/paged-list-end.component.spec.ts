@@ -1,9 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { of, throwError } from 'rxjs';
-import { fakeIntersectionObserver } from '../../../../testing/fake-intersection-observer';
+import { fakeIntersectionObserver } from '@testing/fake-intersection-observer';
+import { setUpClient } from '@testing/client';
 import { PagedList } from './paged-list';
 import { PagedListEndComponent } from './paged-list-end.component';
 
@@ -29,7 +29,7 @@ describe('PagedListEndComponent', () => {
   const setup = async (pages: number, isInView: boolean) => {
     Host.pages = pages;
     Host.isBroken = false;
-    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    setUpClient();
     const view = fakeIntersectionObserver({ isInView });
     const fixture = TestBed.createComponent(Host);
     await fixture.whenStable();

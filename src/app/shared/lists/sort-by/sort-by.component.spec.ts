@@ -1,10 +1,8 @@
 import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
-import { provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { MatMenuHarness } from '@angular/material/menu/testing';
-import { Router, provideRouter } from '@angular/router';
-import { provideTranslateService } from '@ngx-translate/core';
+import { Router } from '@angular/router';
+import { setUpClient } from '@testing/client';
 import { SortByComponent } from './sort-by.component';
 
 const SORTS = [
@@ -18,14 +16,7 @@ describe('SortByComponent', () => {
     [true, 'oldest_first', 'a_to_z', '/links?page=2&sortOrder=ASC&sortBy=TITLE#top'],
     [false, 'newest_first', 'a_to_z', '/links?page=2&sortOrder=DESC&sortBy=TITLE#top'],
   ])('writes the choice into the address (order too: %s)', async (hasSortOrder, current, choice, address) => {
-    TestBed.configureTestingModule({
-      providers: [
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        provideRouter([{ path: 'links', children: [] }]),
-        provideTranslateService(),
-      ],
-    });
+    setUpClient({ routes: [{ path: 'links', children: [] }] });
     const router = TestBed.inject(Router);
     await router.navigateByUrl('/links?page=2&sortOrder=DESC#top');
     const fixture = TestBed.createComponent(SortByComponent);

@@ -1,8 +1,7 @@
 import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
-import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { MatMenuHarness } from '@angular/material/menu/testing';
-import { provideTranslateService } from '@ngx-translate/core';
+import { setUpClient } from '@testing/client';
 import { AudioPlayerComponent } from './audio-player.component';
 
 describe('AudioPlayerComponent', () => {
@@ -11,7 +10,7 @@ describe('AudioPlayerComponent', () => {
   async function setup(inputs: Record<string, unknown> = {}) {
     const play = vi.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();
     const load = vi.spyOn(HTMLMediaElement.prototype, 'load').mockReturnValue();
-    TestBed.configureTestingModule({ providers: [provideHttpClient(), provideTranslateService()] });
+    setUpClient();
     const fixture = TestBed.createComponent(AudioPlayerComponent);
     const settings: unknown[] = [];
     fixture.componentInstance.saveSettings.subscribe(saved => settings.push(saved));

@@ -1,17 +1,18 @@
-import { HttpClient, provideHttpClient, withInterceptors } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
-import { svgCacheInterceptor } from './svg-cache.interceptor';
+import { settle } from '@testing/harnesses';
+import { setUpClient } from '@testing/client';
+import { FakeServer } from '@testing/fake-server';
 import { SvgIconComponent } from './svg-icon.component';
 import { SvgService } from './svg.service';
 
 describe('SvgIconComponent', () => {
-  beforeEach(() =>
-    TestBed.configureTestingModule({
-      providers: [provideHttpClient(withInterceptors([svgCacheInterceptor])), provideHttpClientTesting()],
-    }),
-  );
+  let server: FakeServer;
+
+  beforeEach(() => {
+    ({ server } = setUpClient());
+  });
 
   async function show(inputs: Record<string, unknown>) {
     const fixture = TestBed.createComponent(SvgIconComponent);
@@ -80,24 +81,24 @@ describe('SvgIconComponent', () => {
   });
 
   it('fetches an illustration once, and again only after a failure', async () => {
-    const server = TestBed.inject(HttpTestingController);
-    const isBell = ({ url }: { url: string }) => /^assets\/icons\/illus-bell--xl\.svg\?\w+$/.test(url);
-
+    const requests = server.hold('assets/icons/illus-bell--xl.svg?');
     const { host } = await show({ icon: 'illus-bell--xl.svg' });
-    server.expectOne(isBell).flush('', { status: 503, statusText: 'Busy' });
+    requests[0]!.fail();
+    await settle();
     expect(host.innerHTML).toBe('');
 
     const icons = await Promise.all([1, 2].map(() => show({ icon: 'illus-bell--xl.svg' })));
-    server.expectOne(isBell).flush('<svg></svg>');
+    requests[1]!.answer('<svg></svg>');
+    await settle();
     icons.push(await show({ icon: 'illus-bell--xl.svg' }));
     expect(icons.map(icon => icon.host.innerHTML)).toEqual(Array(3).fill('<svg></svg>'));
-    server.verify();
+    expect(requests).toHaveLength(2);
   });
 
   it('leaves other addresses alone', () => {
-    const server = TestBed.inject(HttpTestingController);
+    server.hold('rest/news');
     TestBed.inject(HttpClient).get('rest/news').subscribe();
     TestBed.inject(HttpClient).get('rest/news').subscribe();
-    expect(server.match('rest/news')).toHaveLength(2);
+    expect(server.asked('rest/news')).toHaveLength(2);
   });
 });

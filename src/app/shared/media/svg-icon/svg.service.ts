@@ -17,7 +17,10 @@ export class SvgService {
   private readonly atHand = new Map(Object.entries(FIRST_ICONS));
 
   /** One download for all icons; a failed one is tried again by the next icon. */
-  private readonly iconSet$ = defer(() => import('./icon-set')).pipe(tap({ error: (error: unknown) => this.errors.handleError(error) }), shareReplay(1));
+  private readonly iconSet$ = defer(() => import('./icon-set')).pipe(
+    tap({ error: (error: unknown) => this.errors.handleError(error) }),
+    shareReplay(1),
+  );
 
   /** Spares the most used icons the wait for all the others. */
   add(drawings: Partial<Record<IconName, string>>): void {

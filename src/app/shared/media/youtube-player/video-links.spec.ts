@@ -39,6 +39,8 @@ describe('YouTube links', () => {
   });
 
   it('loads the player script once, and tells everyone when it is ready', async () => {
+    // The document outlives other test files, and with it the scripts that their players asked for.
+    document.querySelectorAll('script').forEach(script => script.remove());
     const scripts = () => document.querySelectorAll('script[src$="/iframe_api"]').length;
     const both = Promise.all([service().loadPlayerApi(), service().loadPlayerApi()]);
     expect(scripts()).toBe(1);

@@ -1,13 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { CurrentUserActions } from '@app/core/store';
-import { provideRootStore } from '@app/core/store/root-store';
 import { Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
+import { setUpClient } from '@testing/client';
 import { AvatarComponent } from './avatar.component';
 
 describe('AvatarComponent', () => {
   async function show(inputs: Record<string, unknown>) {
-    TestBed.configureTestingModule({ providers: [provideRootStore(), provideTranslateService()] });
+    setUpClient();
     const fixture = TestBed.createComponent(AvatarComponent);
     const set = async (changed: Record<string, unknown>) => {
       Object.entries(changed).forEach(([name, value]) => fixture.componentRef.setInput(name, value));

@@ -1,27 +1,11 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
-import { provideRootStore } from '@app/core/store/root-store';
-import { provideTranslateService } from '@ngx-translate/core';
-import { FakeServer } from '../../../../testing/fake-server';
+import { Router } from '@angular/router';
+import { EmptyPage, setUpClient } from '@testing/client';
 import { ContactListItemComponent } from './contact-list-item.component';
-
-@Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-class EmptyPage {}
 
 describe('ContactListItemComponent', () => {
   it('leads to the profile and closes the list beside the page', async () => {
-    TestBed.configureTestingModule({
-      providers: [
-        new FakeServer().provide(),
-        provideRootStore(),
-        provideRouter([
-          { path: 'contacts', outlet: 'header-side', component: EmptyPage },
-          { path: '**', component: EmptyPage },
-        ]),
-        provideTranslateService(),
-      ],
-    });
+    setUpClient({ routes: [{ path: 'contacts', outlet: 'header-side', component: EmptyPage }] });
     const router = TestBed.inject(Router);
     await router.navigateByUrl('/home(header-side:contacts)');
     const fixture = TestBed.createComponent(ContactListItemComponent);

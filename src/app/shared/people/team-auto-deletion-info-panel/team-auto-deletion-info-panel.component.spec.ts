@@ -1,28 +1,15 @@
-import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
-import { CurrentUserActions } from '@app/core/store';
-import { provideRootStore } from '@app/core/store/root-store';
-import { Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
-import { ScreenSize } from '@app/shared/layout/breakpoints';
+import { Router } from '@angular/router';
+import { openPage } from '@testing/page';
 import { TeamAutoDeletionInfoPanelComponent } from './team-auto-deletion-info-panel.component';
 
 describe('TeamAutoDeletionInfoPanelComponent', () => {
   async function show(expiryDate: string | null, allowedToManageTeams: boolean, isLarge = true) {
-    TestBed.configureTestingModule({
-      providers: [
-        provideRootStore(),
-        provideRouter([{ path: '**', children: [] }]),
-        provideTranslateService(),
-        { provide: ScreenSize, useValue: { isLarge: signal(isLarge) } },
-      ],
+    const { fixture } = await openPage(TeamAutoDeletionInfoPanelComponent, {
+      isLarge,
+      user: { permissions: { allowedToManageTeams } },
+      inputs: { expiryDate },
     });
-    const userProfile = { userId: 1, permissions: { allowedToManageTeams } };
-    TestBed.inject(Store).dispatch(CurrentUserActions.setCurrentUserData({ userProfile }));
-    const fixture = TestBed.createComponent(TeamAutoDeletionInfoPanelComponent);
-    fixture.componentRef.setInput('expiryDate', expiryDate);
-    await fixture.whenStable();
     return fixture.nativeElement as HTMLElement;
   }
 

@@ -1,35 +1,16 @@
-import { ChangeDetectionStrategy, Component, Type } from '@angular/core';
+import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
-import { CurrentUserActions } from '@app/core/store';
-import { provideRootStore } from '@app/core/store/root-store';
-import { Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
-import { FakeServer, Refusal } from '../../../../testing/fake-server';
+import { Router } from '@angular/router';
+import { FakeServer } from '@testing/fake-server';
+import { openPage } from '@testing/page';
 import { ProfileOutOfOfficeComponent } from '../profile-out-of-office.component';
 import { UserInfoCardComponent } from './user-info-card.component';
-
-@Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-class EmptyPage {}
 
 describe('profile cards', () => {
   const server = new FakeServer();
 
   async function show(component: Type<unknown>, inputs: Record<string, unknown>) {
-    TestBed.configureTestingModule({
-      providers: [
-        server.provide(),
-        provideRootStore(),
-        provideRouter([{ path: '**', component: EmptyPage }]),
-        provideTranslateService(),
-      ],
-    });
-    const userProfile = { userId: 1, permissions: {} };
-    TestBed.inject(Store).dispatch(CurrentUserActions.setCurrentUserData({ userProfile }));
-    const fixture = TestBed.createComponent(component);
-    Object.entries(inputs).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
-    await fixture.whenStable();
-    const host = fixture.nativeElement as HTMLElement;
+    const { host } = await openPage(component, { server, inputs });
     const actions = [...host.querySelectorAll<HTMLElement>('.mat-mdc-button-base')];
     return { host, actions, labels: actions.map(action => action.textContent?.trim()) };
   }
@@ -61,9 +42,7 @@ describe('profile cards', () => {
     const [start] = actions;
     const notice = () => document.querySelector('trelva-snack-bar-notification .message')?.textContent;
 
-    server.on('/rest/chat/channel/create', () => {
-      throw new Refusal(503);
-    });
+    server.fail('/rest/chat/channel/create', 503);
     start!.click();
     await vi.waitFor(() => expect(notice()).toBe('server_error'));
 

@@ -1,12 +1,10 @@
 import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
-import { provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { MatButtonToggleHarness } from '@angular/material/button-toggle/testing';
-import { provideTranslateService } from '@ngx-translate/core';
-import { fakeIntersectionObserver } from '../../../../testing/fake-intersection-observer';
+import { fakeIntersectionObserver } from '@testing/fake-intersection-observer';
 import { SearchBoxHarness } from '@app/shared/forms/search-box/search-box.harness';
 import { openPage } from '@testing/page';
+import { setUpClient } from '@testing/client';
 import { FilterDropdownComponent } from './filter-dropdown.component';
 
 describe('FilterDropdownComponent', () => {
@@ -17,9 +15,7 @@ describe('FilterDropdownComponent', () => {
   });
 
   it('tells what to load: at once for a kind, after a pause for a text, and more at its end', async () => {
-    TestBed.configureTestingModule({
-      providers: [provideHttpClient(), provideHttpClientTesting(), provideTranslateService()],
-    });
+    setUpClient();
     const view = fakeIntersectionObserver({ isInView: false });
     const fixture = TestBed.createComponent(FilterDropdownComponent);
     const loader = TestbedHarnessEnvironment.loader(fixture);

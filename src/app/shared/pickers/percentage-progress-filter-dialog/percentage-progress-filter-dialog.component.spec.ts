@@ -5,8 +5,8 @@ import { MatButtonHarness } from '@angular/material/button/testing';
 import { MatFormFieldHarness } from '@angular/material/form-field/testing';
 import { MatInputHarness } from '@angular/material/input/testing';
 import { MatSelectHarness } from '@angular/material/select/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { setUpClient } from '@testing/client';
 import {
   PercentageProgressFilter,
   PercentageProgressFilterDialogComponent,
@@ -17,7 +17,7 @@ class Caller {}
 
 describe('PercentageProgressFilterDialogComponent', () => {
   function open(data?: PercentageProgressFilter) {
-    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    setUpClient();
     const loader = TestbedHarnessEnvironment.documentRootLoader(TestBed.createComponent(Caller));
     const results: unknown[] = [];
     void TestBed.inject(DialogService)

@@ -1,17 +1,14 @@
-import { provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
 import { TestBed } from '@angular/core/testing';
-import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
+import { setUpClient } from '@testing/client';
 import { plannedTimeForm } from './planned-time';
 import { PlannedTimeComponent } from './planned-time.component';
 import { PlannedTimeHarness } from './planned-time.harness';
 
 describe('PlannedTimeComponent', () => {
   const setup = async (language = 'en-US') => {
-    TestBed.configureTestingModule({
-      providers: [provideHttpClient(), provideHttpClientTesting(), provideTranslateService()],
-    });
+    setUpClient();
     TestBed.inject(TranslateService).use(language);
     const fixture = TestBed.createComponent(PlannedTimeComponent);
     const form = plannedTimeForm();

@@ -1,10 +1,7 @@
 import { TestKey } from '@angular/cdk/testing';
-import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, TestRequest, provideHttpClientTesting } from '@angular/common/http/testing';
 import { Component, signal } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
+import { FakeServer, HeldRequest } from '@testing/fake-server';
+import { openPage } from '@testing/page';
 import { SearchSelectHarness } from '../search-select/search-select.harness';
 import { SelectMultipleUsersContainerComponent } from './select-multiple-users-container.component';
 import { SelectableUser } from './select-multiple-users.component';
@@ -37,30 +34,31 @@ describe('choosing users', () => {
   afterEach(() => vi.useRealTimers());
 
   const setup = async () => {
-    TestBed.configureTestingModule({
-      providers: [provideHttpClient(), provideHttpClientTesting(), provideTranslateService()],
-    });
-    const http = TestBed.inject(HttpTestingController);
-    const fixture = TestBed.createComponent(Host);
-    const picker = await TestbedHarnessEnvironment.loader(fixture).getHarness(SearchSelectHarness);
-    const request = () => http.expectOne(({ url }) => url.endsWith('/rest/users/search/simple'));
-    const asked = ({ request: { params } }: TestRequest) => `${params.get('filter')}/${params.get('page')}`;
+    const server = new FakeServer();
+    const waiting = server.hold('/rest/users/search/simple');
+    const page = await openPage(Host, { server });
+    const picker = await page.loader.getHarness(SearchSelectHarness);
+    const request = () => {
+      expect(waiting).toHaveLength(1);
+      return waiting.pop()!;
+    };
+    const asked = ({ request: { params } }: HeldRequest) => `${params.get('filter')}/${params.get('page')}`;
     const settle = async () => {
       await vi.advanceTimersByTimeAsync(600);
-      await fixture.whenStable();
+      await page.settle();
     };
     const scroll = async (top: number) => {
-      const list = (fixture.nativeElement as HTMLElement).querySelector('cdk-virtual-scroll-viewport')!;
+      const list = page.host.querySelector('cdk-virtual-scroll-viewport')!;
       list.scrollTop = top;
       list.dispatchEvent(new Event('scroll'));
       await settle();
     };
-    return { http, host: fixture.componentInstance, picker, request, asked, settle, scroll };
+    return { waiting, host: page.component, picker, request, asked, settle, scroll };
   };
 
   it('adds and removes users, but not those that must stay', async () => {
     const { host, picker, request, settle } = await setup();
-    request().flush(users(0, 5));
+    request().answer(users(0, 5));
     await settle();
     expect(await picker.getRows()).toEqual(
       ['User 0', 'User 1', 'User 3', 'User 4'].map(name => expect.stringContaining(name)),
@@ -82,8 +80,8 @@ describe('choosing users', () => {
     await settle();
     const second = request();
     expect(asked(second)).toBe('ann/0');
-    expect(first.cancelled).toBe(true);
-    second.flush([]);
+    second.answer([]);
+    first.answer(users(0, 5));
     await settle();
     expect(await picker.getMessage()).toBe('no_data_found');
 
@@ -94,27 +92,27 @@ describe('choosing users', () => {
   });
 
   it('loads on at its end until a page is not full', async () => {
-    const { http, picker, request, asked, settle, scroll } = await setup();
-    request().flush(users(0, 20));
+    const { waiting, picker, request, asked, settle, scroll } = await setup();
+    request().answer(users(0, 20));
     await settle();
     await scroll(300);
-    http.expectNone(() => true);
+    expect(waiting).toEqual([]);
     await scroll(900);
     const next = request();
     expect(asked(next)).toBe('/1');
-    next.flush(users(20, 3));
+    next.answer(users(20, 3));
     await scroll(1140);
-    http.expectNone(() => true);
+    expect(waiting).toEqual([]);
     expect((await picker.getRows()).at(-1)).toContain('User 22');
   });
 
   it('says that a search failed and tries it again', async () => {
     const { request, settle, picker } = await setup();
-    request().flush('', { status: 500, statusText: 'broken' });
+    request().fail(500);
     await settle();
     const button = document.querySelector<HTMLElement>('trelva-paged-list-end button')!;
     button.click();
-    request().flush(users(0, 1));
+    request().answer(users(0, 1));
     await settle();
     expect(await picker.getRows()).toEqual([expect.stringContaining('User 0')]);
   });

@@ -2,19 +2,12 @@ import { HarnessLoader } from '@angular/cdk/testing';
 import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { MATERIAL_ANIMATIONS } from '@angular/material/core';
 import { MatButtonHarness } from '@angular/material/button/testing';
 import { MatInputHarness } from '@angular/material/input/testing';
 import { MatRadioButtonHarness } from '@angular/material/radio/testing';
 import { MatTabHarness } from '@angular/material/tabs/testing';
-import { provideStore } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER, of, throwError } from 'rxjs';
-import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
-import { TeamsApiService } from '@app/api/teams/teams-api.service';
-import { UsersApiService } from '@app/api/users/users-api.service';
-import { ScreenSize } from '@app/shared/layout/breakpoints';
+import { setUpClient } from '@testing/client';
+import { FakeServer, Refusal } from '@testing/fake-server';
 import { SearchSelectHarness } from '../search-select/search-select.harness';
 import { ShareTargetSelection } from './share-target-form';
 import { ShareTargetLinkComponent } from './share-target-link.component';
@@ -55,32 +48,16 @@ class Host {
 }
 
 describe('choosing an audience', () => {
-  const members = vi.fn();
+  const members = vi.fn<() => unknown>();
+  let server: FakeServer;
 
   const setup = async (selection: ShareTargetSelection) => {
-    members.mockReset().mockReturnValue(NEVER);
-    TestBed.configureTestingModule({
-      providers: [
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        provideTranslateService(),
-        { provide: MATERIAL_ANIMATIONS, useValue: { animationsDisabled: true } },
-        provideStore({ currentEnterprise: () => ({ enterpriseId: 5 }) }),
-        {
-          provide: TeamsApiService,
-          useValue: {
-            named: { getListTeamsSearchSimpleUsingGET: () => of(teams) },
-            getTeamMembersUsingGET: members,
-          },
-        },
-        {
-          provide: UsersApiService,
-          useValue: { named: { getListUsersSearchSimpleUsingGET: () => of(users) } },
-        },
-      ],
-    });
-    // For the teams dialog.
-    TestBed.inject(ScreenSize).isLarge.set(true);
+    members.mockReset().mockReturnValue(new Promise(() => undefined));
+    server = new FakeServer()
+      .on('/rest/teams/search/simple', () => teams)
+      .on('/rest/users/search/simple', () => users)
+      .on('/members', members);
+    setUpClient({ server, enterprise: { enterpriseId: 5 }, isLarge: true });
     const fixture = TestBed.createComponent(Host);
     const host = fixture.componentInstance;
     host.selection.set(selection);
@@ -157,7 +134,7 @@ describe('choosing an audience', () => {
     const { page, openMenu } = await setup(everybody);
     await openMenu();
     await pressIcon(page, 'share_dialog_teams_title');
-    members.mockReturnValueOnce(of([{ id: 1, name: 'Nina Baumann' }]));
+    members.mockReturnValueOnce([{ id: 1, name: 'Nina Baumann' }]);
     const [first, second] = await page.getAllHarnesses(
       MatButtonHarness.with({ selector: '[aria-label=share_dialog_teams_see_members]' }),
     );
@@ -165,13 +142,13 @@ describe('choosing an audience', () => {
     const rows = async () => (await page.getAllHarnesses(SearchSelectHarness)).at(-1)!.getRows();
     expect(await rows()).toEqual([expect.stringContaining('Nina Baumann')]);
 
-    members.mockReturnValueOnce(throwError(() => new HttpErrorResponse({ status: 500 })));
+    members.mockRejectedValueOnce(new Refusal(500));
     await second!.click();
     expect(await rows()).toEqual([]);
-    members.mockReturnValueOnce(of([{ id: 2, name: 'Marc Dubois' }]));
+    members.mockReturnValueOnce([{ id: 2, name: 'Marc Dubois' }]);
     await press(page, 'try_again');
     expect(await rows()).toEqual([expect.stringContaining('Marc Dubois')]);
-    expect(members.mock.calls.map(([teamId, number]) => [teamId, number])).toEqual([
+    expect(server.asked('/members').map(url => url.match(/\d+/g)!.slice(0, 2).map(Number))).toEqual([
       [1, 0],
       [2, 0],
       [2, 0],

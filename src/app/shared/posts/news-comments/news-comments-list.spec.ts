@@ -1,10 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
-import { provideRootStore } from '@app/core/store/root-store';
-import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
-import { FakeServer } from '../../../../testing/fake-server';
+import { setUpClient } from '@testing/client';
 import { NewsCommentsListComponent } from './news-comments-list.component';
 import type { CommentEdit, PostComment } from './post-comment';
 
@@ -24,14 +21,7 @@ describe('comments', () => {
   async function show(inputs: Record<string, unknown>) {
     const saved = new Subject<void>();
     const editComment = vi.fn((_: CommentEdit) => saved);
-    TestBed.configureTestingModule({
-      providers: [
-        new FakeServer().provide(),
-        provideRootStore(),
-        provideRouter([]),
-        provideTranslateService(),
-      ],
-    });
+    setUpClient();
     const fixture = TestBed.createComponent(NewsCommentsListComponent);
     const set = async (values: Record<string, unknown>) => {
       Object.entries(values).forEach(([name, value]) => fixture.componentRef.setInput(name, value));

@@ -1,12 +1,10 @@
 import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
-import { provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MatButtonHarness } from '@angular/material/button/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { PlannedTimeHarness } from '@app/shared/pickers/planned-time/planned-time.harness';
+import { setUpClient } from '@testing/client';
 import { NewsSchedulePostDialogComponent } from './news-schedule-post-dialog.component';
 
 @Component({ template: '' })
@@ -17,9 +15,7 @@ describe('NewsSchedulePostDialogComponent', () => {
   afterEach(() => vi.useRealTimers());
 
   const open = async (inputDate: Date) => {
-    TestBed.configureTestingModule({
-      providers: [provideHttpClient(), provideHttpClientTesting(), provideTranslateService()],
-    });
+    setUpClient();
     const loader = TestbedHarnessEnvironment.documentRootLoader(TestBed.createComponent(Host));
     const dialog = TestBed.inject(DialogService).open(NewsSchedulePostDialogComponent, {
       data: { title: 'schedule_post', itemName: 'post', inputDate, minDate: new Date() },

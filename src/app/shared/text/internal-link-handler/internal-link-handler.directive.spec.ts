@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { selectFrontendUrl } from '@app/core/store';
-import { provideMockStore } from '@ngrx/store/testing';
+import { setUpClient } from '@testing/client';
 import { InternalLinkHandlerDirective } from './internal-link-handler.directive';
 
 @Component({ imports: [InternalLinkHandlerDirective], template: '<div trelvaInternalLinkHandler></div>' })
@@ -16,11 +15,7 @@ it.each([
   ['https://elsewhere.example/learn', undefined],
   ['https://client.example/media/7" data-gallery="', undefined],
 ])('a click inside a link to %s leads to %s', async (href, expected) => {
-  TestBed.configureTestingModule({
-    providers: [
-      provideMockStore({ selectors: [{ selector: selectFrontendUrl, value: 'https://client.example' }] }),
-    ],
-  });
+  setUpClient({ enterprise: { frontendUrl: 'https://client.example' } });
   const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
   const fixture = TestBed.createComponent(HostComponent);
   await fixture.whenStable();

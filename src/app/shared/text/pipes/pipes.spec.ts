@@ -1,7 +1,8 @@
 import { registerLocaleData } from '@angular/common';
 import localeFr from '@angular/common/locales/fr';
 import { TestBed } from '@angular/core/testing';
-import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
+import { setUpClient } from '@testing/client';
 import { DurationFormatPipe } from './duration-format.pipe';
 import { FileSizeFormatPipe } from './file-size-format.pipe';
 import { fileTypeOf } from './file-type.pipe';
@@ -13,9 +14,7 @@ import { cleanHtml } from './sanitize-html.pipe';
 describe('texts that follow the language', () => {
   beforeAll(() => registerLocaleData(localeFr));
   beforeEach(() => {
-    TestBed.configureTestingModule({
-      providers: [provideTranslateService(), NgxDatePipe, DurationFormatPipe],
-    });
+    setUpClient({ providers: [NgxDatePipe, DurationFormatPipe] });
   });
 
   const collect = (stream: { subscribe(next: (text: string) => void): unknown }) => {

@@ -1,8 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { provideMockStore } from '@ngrx/store/testing';
-import { provideTranslateService } from '@ngx-translate/core';
-import { provideHttpClient } from '@angular/common/http';
-import { selectFrontendUrl } from '@app/core/store';
+import { setUpClient } from '@testing/client';
 import { ReadMoreComponent } from './read-more.component';
 
 describe('ReadMoreComponent', () => {
@@ -25,13 +22,7 @@ describe('ReadMoreComponent', () => {
       },
     );
     const offsetHeight = vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(height);
-    TestBed.configureTestingModule({
-      providers: [
-        provideHttpClient(),
-        provideTranslateService(),
-        provideMockStore({ selectors: [{ selector: selectFrontendUrl, value: undefined }] }),
-      ],
-    });
+    setUpClient();
     const fixture = TestBed.createComponent(ReadMoreComponent);
     const set = async (changed: Record<string, unknown>) => {
       Object.entries(changed).forEach(([name, value]) => fixture.componentRef.setInput(name, value));

@@ -1,6 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
+import { setUpClient } from '@testing/client';
 import { TranslateMsgfmtDirective } from './translate-msgfmt.directive';
 
 @Component({
@@ -14,7 +15,7 @@ class HostComponent {
 }
 
 it('follows its values and the language, and shows markup as text', async () => {
-  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  setUpClient();
   const translate = TestBed.inject(TranslateService);
   translate.setTranslation('en-US', {
     comments_count: '{count, plural, one {1 comment} other {# comments}} by {name}',

@@ -1,28 +1,19 @@
 import { TestKey } from '@angular/cdk/testing';
-import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
-import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MatButtonHarness } from '@angular/material/button/testing';
 import { MatMenuHarness } from '@angular/material/menu/testing';
 import { MatSlideToggleHarness } from '@angular/material/slide-toggle/testing';
-import { Router, provideRouter } from '@angular/router';
-import { RouterTestingHarness } from '@angular/router/testing';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsMessageDTO } from '@app/api/model/news-message-dto';
 import { EventBusService } from '@app/core/events/event-bus.service';
-import { AccountActions, CurrentEnterpriseActions, CurrentUserActions } from '@app/core/store';
-import { provideRootStore } from '@app/core/store/root-store';
 import { ChipsInputHarness } from '@app/shared/forms/chips-input/chips-input.harness';
 import { FormSimpleInputHarness } from '@app/shared/forms/form-simple-input/form-simple-input.harness';
 import { PlannedTimeHarness } from '@app/shared/pickers/planned-time/planned-time.harness';
-import { Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
-import { FakeServer, Refusal } from '../../../../../testing/fake-server';
+import { FakeServer } from '@testing/fake-server';
+import { EmptyPage } from '@testing/client';
+import { openPage } from '@testing/page';
 import { newsRoutes } from '../../news.routes';
 import { NewsCreatePostComponent } from './news-create-post.component';
-
-@Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-class EmptyPage {}
 
 const POST = {
   messageId: 5,
@@ -43,47 +34,33 @@ describe('the post editor', () => {
   let server: FakeServer;
 
   async function open(address: string, { permissions = {}, state = {} } = {}) {
-    TestBed.configureTestingModule({
-      providers: [
-        server.provide(),
-        provideRootStore(),
-        provideTranslateService(),
-        provideRouter([
-          { path: 'home', pathMatch: 'full', component: EmptyPage },
-          { path: 'home/5', component: EmptyPage },
-          { path: 'home', children: newsRoutes },
-          {
-            path: 'archive',
-            data: { news: POST, readOnly: true },
-            component: NewsCreatePostComponent,
-          },
-          { path: '**', component: EmptyPage },
-        ]),
+    const {
+      host: page,
+      router,
+      loader,
+      settle,
+    } = await openPage('/elsewhere', {
+      server,
+      user: { avatar: { mediaUUID: 'ann' }, permissions: { allowedToManageNews: true, ...permissions } },
+      enterprise: {
+        enterpriseId: 11,
+        logo: { mediaUUID: 'logo' },
+        newscomments: true,
+        newsReadConfirmationEnabledByDefault: true,
+      },
+      routes: [
+        { path: 'home', pathMatch: 'full', component: EmptyPage },
+        { path: 'home/5', component: EmptyPage },
+        { path: 'home', children: newsRoutes },
+        {
+          path: 'archive',
+          data: { news: POST, readOnly: true },
+          component: NewsCreatePostComponent,
+        },
       ],
     });
-    const store = TestBed.inject(Store);
-    const userProfile = {
-      userId: 1,
-      companyId: 'acme',
-      screenName: 'Ann',
-      avatar: { mediaUUID: 'ann' },
-      permissions: { allowedToManageNews: true, ...permissions },
-    };
-    store.dispatch(CurrentUserActions.setCurrentUserData({ userProfile }));
-    const account = { username: 'ann', companyId: 'acme', token: '', ecdhSharedSecret: '' };
-    store.dispatch(AccountActions.connectCurrentAccountSuccess({ account, user: userProfile }));
-    const enterprise = { enterpriseId: 11, logo: { mediaUUID: 'logo' }, newscomments: true };
-    store.dispatch(
-      CurrentEnterpriseActions.setCurrentEnterpriseData({
-        enterprise: { ...enterprise, newsReadConfirmationEnabledByDefault: true },
-      }),
-    );
-    const { fixture } = await RouterTestingHarness.create('/elsewhere');
-    const router = TestBed.inject(Router);
     await router.navigateByUrl(address, { state });
-    await fixture.whenStable();
-    const page = fixture.nativeElement as HTMLElement;
-    const loader = TestbedHarnessEnvironment.documentRootLoader(fixture);
+    await settle();
     return {
       page,
       router,
@@ -107,7 +84,6 @@ describe('the post editor', () => {
   });
   afterEach(() => {
     vi.useRealTimers();
-    document.querySelectorAll('trelva-snack-bar-notification').forEach(shown => shown.remove());
   });
 
   it('sends a changed post whole, its files in their order, after an upload that failed', async () => {
@@ -118,9 +94,7 @@ describe('the post editor', () => {
     Object.defineProperty(input, 'files', { value: files });
     input.dispatchEvent(new Event('change'));
 
-    server.on('/media/upload', () => {
-      throw new Refusal(503);
-    });
+    server.fail('/media/upload', 503);
     await click('save');
     await vi.waitFor(() => expect(notice()).toBe('server_error'));
     expect(await title!.getValue()).toBe('New rota');

@@ -1,11 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { provideRootStore } from '@app/core/store/root-store';
 import { provideEffects } from '@ngrx/effects';
 import { Store, provideState } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
-import { FakeServer } from '../../../../../testing/fake-server';
+import { FakeServer } from '@testing/fake-server';
+import { setUpClient } from '@testing/client';
 import { NewsActions, NewsEffects, newsfeedReducer, selectNewsState } from '../../state';
 import { NewsRavlexSurveyPageComponent } from './news-ravlex-survey-page.component';
 
@@ -18,18 +16,10 @@ describe('the page of a survey of the add-on', () => {
       news: [],
       ravlexSurveys: [{ id: 3, name: 'Pulse', link: 'https://surveys.example/3' }],
     }));
-    TestBed.configureTestingModule({
-      providers: [
-        server.provide(),
-        provideRootStore(),
-        provideState('newsfeed', newsfeedReducer),
-        provideEffects(NewsEffects),
-        provideTranslateService(),
-        provideRouter([
-          { path: 'home/ravlex-survey/:id', component: NewsRavlexSurveyPageComponent },
-          { path: '**', children: [] },
-        ]),
-      ],
+    setUpClient({
+      server,
+      routes: [{ path: 'home/ravlex-survey/:id', component: NewsRavlexSurveyPageComponent }],
+      providers: [provideState('newsfeed', newsfeedReducer), provideEffects(NewsEffects)],
     });
     const store = TestBed.inject(Store);
     const state = store.selectSignal(selectNewsState);

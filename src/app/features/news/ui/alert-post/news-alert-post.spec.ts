@@ -1,10 +1,7 @@
-import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
 import { EmergencyAlertDTO } from '@app/api/model/emergency-alert-dto';
-import { provideRootStore } from '@app/core/store/root-store';
 import { provideState } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
-import { FakeServer } from '../../../../../testing/fake-server';
+import { FakeServer } from '@testing/fake-server';
+import { openPage } from '@testing/page';
 import { newsfeedReducer } from '../../state';
 import { NewsAlertPostComponent } from './news-alert-post.component';
 
@@ -32,21 +29,11 @@ describe('the card of an alert', () => {
   const server = new FakeServer();
 
   async function show(inputs: Record<string, unknown> = {}) {
-    TestBed.configureTestingModule({
-      providers: [
-        server.provide(),
-        provideRootStore(),
-        provideState('newsfeed', newsfeedReducer),
-        provideRouter([]),
-        provideTranslateService(),
-      ],
+    const { fixture, host } = await openPage(NewsAlertPostComponent, {
+      server,
+      providers: [provideState('newsfeed', newsfeedReducer)],
+      inputs: { alert: ALERT, ...inputs },
     });
-    const fixture = TestBed.createComponent(NewsAlertPostComponent);
-    Object.entries({ alert: ALERT, ...inputs }).forEach(([name, value]) =>
-      fixture.componentRef.setInput(name, value),
-    );
-    await fixture.whenStable();
-    const host = fixture.nativeElement as HTMLElement;
     return {
       host,
       card: fixture.componentInstance,

@@ -1,10 +1,8 @@
-import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
 import { TestBed } from '@angular/core/testing';
 import { MatCheckboxHarness } from '@angular/material/checkbox/testing';
 import { MatRadioButtonHarness } from '@angular/material/radio/testing';
-import { provideRootStore } from '@app/core/store/root-store';
-import { provideTranslateService } from '@ngx-translate/core';
-import { FakeServer } from '../../../../../testing/fake-server';
+import { FakeServer } from '@testing/fake-server';
+import { openPage } from '@testing/page';
 import { NO_FILTER, NewsFilterData } from '../../data/news-filter';
 import { NewsFilterService } from '../../data/news-filter.service';
 import { NewsFilterContainerComponent } from './news-filter-container.component';
@@ -12,21 +10,14 @@ import { NewsFilterContainerComponent } from './news-filter-container.component'
 describe('the filter of the feed', () => {
   async function open() {
     const server = new FakeServer().on('/teams', () => []);
-    TestBed.configureTestingModule({
-      imports: [NewsFilterContainerComponent],
-      providers: [server.provide(), provideRootStore(), provideTranslateService()],
-    });
-    await TestBed.compileComponents();
-    const fixture = TestBed.createComponent(NewsFilterContainerComponent);
+    const { fixture, loader, texts } = await openPage(NewsFilterContainerComponent, { server });
     const reported: NewsFilterData[] = [];
     fixture.componentInstance.handleFilters.subscribe(filter => reported.push(filter));
-    const page = fixture.nativeElement as HTMLElement;
-    await fixture.whenStable();
     return {
       fixture,
       reported,
-      loader: TestbedHarnessEnvironment.documentRootLoader(fixture),
-      pills: () => [...page.querySelectorAll('.pill.chosen')].map(pill => pill.textContent.trim()),
+      loader,
+      pills: () => texts('.pill.chosen'),
       choose: async (tag: string) => {
         fixture.componentRef.setInput('tagSelected', tag);
         await fixture.whenStable();

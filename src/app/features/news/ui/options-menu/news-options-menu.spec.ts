@@ -1,11 +1,6 @@
 import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
-import { TestBed } from '@angular/core/testing';
 import { MatMenuItemHarness } from '@angular/material/menu/testing';
-import { provideRouter } from '@angular/router';
-import { CurrentEnterpriseActions } from '@app/core/store';
-import { provideRootStore } from '@app/core/store/root-store';
-import { Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
+import { openPage } from '@testing/page';
 import { NewsOptionsMenuComponent } from './news-options-menu.component';
 
 const ALWAYS = ['copy_link', 'edit', 'delete'];
@@ -33,16 +28,10 @@ describe('the menu of a post', () => {
     ],
     ['a manager of alerts', { postType: 'ALERT' }, ['alerts_mark_as_resolved']],
   ])('offers %s what they may do', async (_, inputs, entries) => {
-    TestBed.configureTestingModule({
-      providers: [provideRootStore(), provideRouter([]), provideTranslateService()],
+    const { fixture } = await openPage(NewsOptionsMenuComponent, {
+      enterprise: { enterpriseId: 11, newscomments: true, frontendUrl: 'https://acme.example' },
+      inputs: { postType: 'NEWS', messageId: 5, ...inputs },
     });
-    const enterprise = { enterpriseId: 11, newscomments: true, frontendUrl: 'https://acme.example' };
-    TestBed.inject(Store).dispatch(CurrentEnterpriseActions.setCurrentEnterpriseData({ enterprise }));
-    const fixture = TestBed.createComponent(NewsOptionsMenuComponent);
-    Object.entries({ postType: 'NEWS', messageId: 5, ...inputs }).forEach(([name, value]) =>
-      fixture.componentRef.setInput(name, value),
-    );
-    await fixture.whenStable();
     fixture.nativeElement.querySelector('button').click();
     const loader = TestbedHarnessEnvironment.documentRootLoader(fixture);
     const items = await vi.waitFor(async () => {

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
+import { setUpClient } from '@testing/client';
 import { DateDistanceFormatPipe } from './date-distance-format.pipe';
 
 describe('the distance of a date', () => {
@@ -7,7 +8,7 @@ describe('the distance of a date', () => {
 
   beforeEach(() => {
     vi.useFakeTimers({ toFake: ['Date'], now: NOW });
-    TestBed.configureTestingModule({ providers: [provideTranslateService(), DateDistanceFormatPipe] });
+    setUpClient({ providers: [DateDistanceFormatPipe] });
   });
   afterEach(() => vi.useRealTimers());
 

@@ -1,9 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
 import { NotificationDTO, NotificationType } from '@app/api/model/notification-dto';
-import { provideRootStore } from '@app/core/store/root-store';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
-import { provideTranslateService } from '@ngx-translate/core';
+import { setUpClient } from '@testing/client';
 import { NotificationCenterListComponent } from './notification-center-list.component';
 
 describe('NotificationCenterListComponent', () => {
@@ -12,14 +10,7 @@ describe('NotificationCenterListComponent', () => {
   afterEach(() => vi.unstubAllEnvs());
 
   async function show(...records: Partial<NotificationDTO>[]): Promise<HTMLElement> {
-    TestBed.configureTestingModule({
-      providers: [
-        provideRootStore(),
-        provideRouter([]),
-        provideTranslateService(),
-        { provide: DialogService, useValue: { open } },
-      ],
-    });
+    setUpClient({ providers: [{ provide: DialogService, useValue: { open } }] });
     const fixture = TestBed.createComponent(NotificationCenterListComponent);
     const notification = { notificationId: 1, objectId: 5, title: 'Ann posted', timestamp: '', read: false };
     fixture.componentRef.setInput(

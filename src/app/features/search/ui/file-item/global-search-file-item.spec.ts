@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
+import { setUpClient } from '@testing/client';
 import { GlobalSearchFileItemComponent } from './global-search-file-item.component';
 
 describe('a file among the hits', () => {
@@ -10,7 +10,7 @@ describe('a file among the hits', () => {
     ['a PDF', 'menu.pdf', '', 'BUTTON', 1],
     ['anything else', 'menu.docx', '', 'BUTTON', 1],
   ])('opens %s where it can be seen', async (_, mediaName, mediaType, target, downloads) => {
-    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    setUpClient();
     const fixture = TestBed.createComponent(GlobalSearchFileItemComponent);
     const downloaded = vi.fn();
     fixture.componentInstance.downloadFile.subscribe(downloaded);
