@@ -8,6 +8,20 @@ const takeFilesAway = (page: Page) => page.route(FILES, route => route.fulfill({
 const CHANGED_TERMS = { messageType: 'TERMS_OF_USE_CHANGED', enterprise: {} };
 const ALERT = { messageType: 'EMERGENCY_ALERT', id: 7, message: 'Fire in the roastery', canMarkAsRead: true };
 
+/** Until what loads while nothing else is to do has arrived. */
+async function expectNothingLoading(page: Page): Promise<void> {
+  let known = 0;
+  const countNewFiles = async () => {
+    const before = known;
+    known = await page.evaluate(async () => {
+      await new Promise(resolve => requestIdleCallback(resolve));
+      return performance.getEntriesByType('resource').length;
+    });
+    return known - before;
+  };
+  await expect.poll(countNewFiles, { intervals: [1000] }).toBe(0);
+}
+
 test('an answer with gaps still shows, and one of the wrong shape can be asked for again', async ({
   page,
   company,
@@ -38,10 +52,8 @@ test.describe('after a release', () => {
 
   test('an open tab still shows an alert and changed terms', async ({ page, company }) => {
     await signIn(page, company, 'jonas.keller', '/account');
-    await page.evaluate(() => new Promise(resolve => requestIdleCallback(resolve)));
-    await page.reload();
-    await page.waitForURL('/account');
-    await page.waitForLoadState('networkidle');
+    await expect(page.getByRole('button', { name: /^Notifications/ })).toBeVisible();
+    await expectNothingLoading(page);
     await takeFilesAway(page);
     await company.push('jonas.keller', ALERT, CHANGED_TERMS);
     await expect(page.getByText(ALERT.message)).toBeVisible();
@@ -82,7 +94,6 @@ test.describe('after a release', () => {
     await companyId.fill('h');
     await expect(refresh(page)).toBeFocused();
     await expectAccessible(page);
-    await page.screenshot({ path: '/tmp/safety-shot.png' });
     await page.unroute(FILES);
     await refresh(page).click();
     await expect(companyId).toHaveValue('');

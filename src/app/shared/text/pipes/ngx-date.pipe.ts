@@ -15,7 +15,7 @@ export class NgxDatePipe implements PipeTransform {
     timeZone?: string,
     locale?: string,
   ): Observable<string> {
-    if (!value) {
+    if (!value || Number.isNaN(value.valueOf())) {
       return of('');
     }
     const date = typeof value === 'string' && lacksZone(value) ? parseUtcTimestamp(value) : value;

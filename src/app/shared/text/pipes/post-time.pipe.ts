@@ -1,8 +1,8 @@
 import { formatDate } from '@angular/common';
 import { Pipe, PipeTransform } from '@angular/core';
 import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
-import { isSameDay, subDays } from 'date-fns';
-import { Observable, combineLatest, interval, map, startWith } from 'rxjs';
+import { isSameDay, isValid, subDays } from 'date-fns';
+import { Observable, combineLatest, interval, map, of, startWith } from 'rxjs';
 import { languageChanges } from './language-changes';
 
 const MINUTE = 60_000;
@@ -46,6 +46,9 @@ export class PostTimePipe implements PipeTransform {
 
   transform(timestamp: string | Date): Observable<string> {
     const date = timestamp instanceof Date ? timestamp : parseUtcTimestamp(timestamp);
+    if (!isValid(date)) {
+      return of('');
+    }
     return combineLatest([this.language$, interval(MINUTE).pipe(startWith(0))]).pipe(
       map(([language]) => postTime(date, language)),
     );

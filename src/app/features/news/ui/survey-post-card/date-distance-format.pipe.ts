@@ -1,7 +1,7 @@
 import { Pipe, PipeTransform } from '@angular/core';
 import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
 import { languageChanges } from '@app/shared/text/pipes/language-changes';
-import { Observable, map } from 'rxjs';
+import { Observable, map, of } from 'rxjs';
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
@@ -21,6 +21,9 @@ export class DateDistanceFormatPipe implements PipeTransform {
   transform(value: Date | string): Observable<string> {
     const date = value instanceof Date ? value : parseUtcTimestamp(value);
     const distance = date.getTime() - Date.now();
+    if (Number.isNaN(distance)) {
+      return of('');
+    }
     const [unit, size] = UNITS.find(([, size]) => Math.abs(distance) >= size) ?? ['minute', MINUTE];
     const count = Math.round(distance / size) || Math.sign(distance);
     return this.language$.pipe(map(language => new Intl.RelativeTimeFormat(language).format(count, unit)));
