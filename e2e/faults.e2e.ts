@@ -51,7 +51,7 @@ test.describe('after a release', () => {
   test.beforeEach(({ allowError }) => allowError(/404|dynamically imported|NG0750/));
 
   test('an open tab still shows an alert and changed terms', async ({ page, company }) => {
-    await signIn(page, company, 'jonas.keller', '/account');
+    await signIn(page, company, 'jonas.keller', '/account/my-profile/language');
     await expect(page.getByRole('button', { name: /^Notifications/ })).toBeVisible();
     await expectNothingLoading(page);
     await takeFilesAway(page);
@@ -66,7 +66,7 @@ test.describe('after a release', () => {
       company,
     }) => {
       await page.addInitScript(() => Object.assign(window, { requestIdleCallback: () => 0 }));
-      await signIn(page, company, 'jonas.keller', '/account');
+      await signIn(page, company, 'jonas.keller', '/account/my-profile/language');
       await expect(page.getByRole('link', { name: /^News.*unread/i })).toBeVisible();
       await expect(page.getByRole('button', { name: /^Notifications/ })).toBeVisible();
       await expect(refresh(page)).toBeHidden();
@@ -79,10 +79,10 @@ test.describe('after a release', () => {
   test('a deferred block offers the reload', async ({ page, company }) => {
     await storeAccounts(page, [company], 'jonas.keller');
     await page.goto('/home');
-    const comment = page.getByRole('button', { name: 'Comment', exact: true }).first();
-    await expect(comment).toBeVisible();
+    await expect(page.getByRole('article').first()).toBeVisible();
+    await expectNothingLoading(page);
     await takeFilesAway(page);
-    await comment.click();
+    await page.getByRole('button', { name: 'Filter', exact: true }).click();
     await expect(refresh(page)).toBeVisible();
   });
 

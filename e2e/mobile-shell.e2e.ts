@@ -81,7 +81,7 @@ test('the device is registered with the sign-in, follows a tapped message, and i
 }) => {
   allowError(/40[01]|HttpErrorResponse/);
   const registration = page.waitForRequest('**/rest/notification/subscribe');
-  await signIn(page, company, 'jonas.keller', '/account');
+  await signIn(page, company, 'jonas.keller', '/account/my-profile/language');
   expect((await registration).postDataJSON()).toEqual({ token: 'device-1', deviceType: 'CAPACITOR' });
 
   await tell(page, 'pushNotificationActionPerformed', {
@@ -99,7 +99,7 @@ test('the device is registered with the sign-in, follows a tapped message, and i
 test('a login link of another company leaves nothing of the first one', async ({ page, company }) => {
   const other = new TestCompany(`${company.id}-2`);
   const alert = page.getByRole('dialog').filter({ hasText: 'Burst water pipe' });
-  await signIn(page, company, 'amelie.laurent', '/account');
+  await signIn(page, company, 'amelie.laurent', '/account/my-profile/language');
   await expect(alert).toBeVisible();
 
   const link = new URLSearchParams({ c: other.id, t: await other.loginToken('jonas.keller', 'magic') });

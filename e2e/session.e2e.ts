@@ -60,7 +60,7 @@ test('two tabs whose token has expired renew it once and go on', async ({
 });
 
 test('signing out takes the other tabs and their drafts along', async ({ page, company, watch }) => {
-  await signIn(page, company, 'luca.bianchi', '/account');
+  await signIn(page, company, 'luca.bianchi', '/account/my-profile/language');
   const other = watch(await page.context().newPage());
   await other.goto('/home/create');
   await other.getByLabel('Title').fill('Half a thought');

@@ -18,19 +18,6 @@ async function timeToOpen(page: Page, address: string, selector: string, isCold:
     await new Promise(resolve => setTimeout(resolve));
     return performance.now();
   }, selector);
-  if (process.env['FALL'])
-    console.log(
-      isCold,
-      time,
-      await page.evaluate(() =>
-        (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
-          .map(
-            e =>
-              `${Math.round(e.startTime)}-${Math.round(e.responseEnd)} ${e.name.split('/').pop()!.slice(0, 22)} ${e.encodedBodySize}`,
-          )
-          .join(' | '),
-      ),
-    );
   await page.waitForLoadState('networkidle');
   return time;
 }

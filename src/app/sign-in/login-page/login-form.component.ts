@@ -1,23 +1,20 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { settings } from '@app/core/start/settings';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PasswordDisplayComponent } from '../password/password-display.component';
-
-export type LoginFormGroup = FormGroup<Record<'companyId' | 'username' | 'password', FormControl<string>>>;
+import { PasswordBoxComponent } from '../password/password-box.component';
+import { LoginFieldName, LoginFields } from './login-fields';
 
 /** The fields of the sign-in form. */
 @Component({
   selector: 'trelva-login-form',
-  imports: [FormControlErrorComponent, PasswordDisplayComponent, ReactiveFormsModule, TranslatePipe],
+  imports: [FormControlErrorComponent, PasswordBoxComponent, TranslatePipe],
   templateUrl: './login-form.component.html',
   styleUrl: './login-form.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoginFormComponent {
-  readonly parentForm = input.required<LoginFormGroup>();
-  readonly rememberUser = input.required<FormControl<boolean>>();
+  readonly parentForm = input.required<LoginFields>();
   /** Only a form that was submitted shows what is missing in it. */
   readonly submitted = input(false);
   /** Whether the company signs in at a host of its own. */
@@ -39,7 +36,7 @@ export class LoginFormComponent {
   ] as const;
   protected readonly betaAddress = `https://${settings.betaHost}`;
 
-  protected isMissing(name: keyof LoginFormGroup['controls']): boolean {
-    return this.submitted() && this.parentForm().controls[name].invalid;
+  protected isMissing(name: LoginFieldName): boolean {
+    return this.submitted() && this.parentForm().isMissing(name);
   }
 }

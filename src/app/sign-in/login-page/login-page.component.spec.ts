@@ -58,7 +58,8 @@ describe('sign-in page', () => {
     }
     submit();
     await vi.waitFor(() => expect(languages.mock.calls.length).toBeGreaterThanOrEqual(picked ? 2 : 1));
-    await new Promise(resolve => setTimeout(resolve, 50));
+    await vi.dynamicImportSettled();
+    await page.settle();
     await vi.waitFor(() => {
       expect(languages).toHaveBeenLastCalledWith({ type: 'LANGUAGE_SET', payload: used });
       const requests = companies.requests.filter(({ url }) => url.includes('/profile'));

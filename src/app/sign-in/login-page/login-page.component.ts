@@ -77,6 +77,8 @@ export class LoginPageComponent {
       this.enter(await authentication.loginWithPassword(request), request.password);
     } catch (failure) {
       this.loginForm.triggerReset();
+      // The focus goes to the first field that shows as empty.
+      await nextTask();
       await this.errorMessageHandler((failure as LoginFailure).message, failure);
     }
   }

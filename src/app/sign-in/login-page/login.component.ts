@@ -13,8 +13,7 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { AbstractControl, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   PrefillUserInfoService,
   PrefilledUserInfo,
@@ -26,18 +25,17 @@ import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
 import { settings } from '@app/core/start/settings';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, startWith, switchMap } from 'rxjs';
+import { startWith, switchMap } from 'rxjs';
 import { ErrorBannerComponent } from '../error-banner/error-banner.component';
 import { focusNext } from '../focus-next';
-import { LoginFormComponent, LoginFormGroup } from './login-form.component';
+import { LoginFields } from './login-fields';
+import { LoginFormComponent } from './login-form.component';
 import { LoginFormService } from './login-form.service';
-
-const filled = ({ value }: AbstractControl<string>) => (value.trim() ? null : { required: true });
 
 /** The sign-in box: the form, the other ways to sign in, and what went wrong. */
 @Component({
   selector: 'trelva-login',
-  imports: [ErrorBannerComponent, LoginFormComponent, ReactiveFormsModule, SvgIconComponent, TranslatePipe],
+  imports: [ErrorBannerComponent, LoginFormComponent, SvgIconComponent, TranslatePipe],
   templateUrl: './login.component.html',
   styleUrl: './login.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -65,18 +63,10 @@ export class LoginComponent implements OnInit {
   readonly login = output<LoginRequest>();
   readonly resetErrorMessage = output();
 
-  protected readonly form: LoginFormGroup = new FormGroup({
-    companyId: new FormControl('', { nonNullable: true, validators: filled }),
-    username: new FormControl('', { nonNullable: true, validators: filled }),
-    password: new FormControl('', { nonNullable: true, validators: Validators.required }),
-  });
-  protected readonly rememberUser = new FormControl(false, { nonNullable: true });
+  protected readonly form = new LoginFields();
   protected readonly submitted = signal(false);
-  protected readonly redirectToBeta = toSignal(
-    this.form.controls.companyId.valueChanges.pipe(
-      map(companyId => companyId === 'beta' && !!settings.betaHost && this.host !== settings.betaHost),
-    ),
-    { initialValue: false },
+  protected readonly redirectToBeta = computed(
+    () => this.form.companyId() === 'beta' && !!settings.betaHost && this.host !== settings.betaHost,
   );
   protected readonly ssoLinks = computed(() =>
     [
@@ -92,7 +82,7 @@ export class LoginComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.form.patchValue({ companyId: this.companyId() ?? '' });
+    this.form.companyId.set(this.companyId() ?? '');
     this.eventBus
       .on('check-remember-me')
       .pipe(
@@ -103,15 +93,16 @@ export class LoginComponent implements OnInit {
       .subscribe(text => this.prefill(text));
   }
 
-  protected onSubmit(): void {
+  protected onSubmit(event: Event): void {
+    event.preventDefault();
     this.submitted.set(true);
-    if (this.form.valid) {
-      const { companyId, username, password } = this.form.getRawValue();
+    if (this.form.isComplete()) {
+      const { companyId, username, password, rememberUser } = this.form;
       this.login.emit({
-        companyId: companyId.trim(),
-        username: username.trim(),
-        password,
-        rememberUser: this.rememberUser.value,
+        companyId: companyId().trim(),
+        username: username().trim(),
+        password: password(),
+        rememberUser: rememberUser(),
       });
     } else {
       focusNext(this.element.querySelector('form'));
@@ -119,7 +110,7 @@ export class LoginComponent implements OnInit {
   }
 
   protected async onForgotPassword(): Promise<void> {
-    const { companyId, username } = this.form.getRawValue();
+    const data = { companyId: this.form.companyId(), username: this.form.username() };
     const [{ DialogService }, { ForgotPasswordDialogComponent }, { provideForAreas }] = await Promise.all([
       import('@app/shared/dialogs/dialog/dialog.service'),
       import('../forgot-password/forgot-password-dialog.component'),
@@ -127,9 +118,7 @@ export class LoginComponent implements OnInit {
     ]);
     // Tells how the fields of dialogs look.
     provideForAreas(this.injector.get(EnvironmentInjector));
-    await this.injector
-      .get(DialogService)
-      .open(ForgotPasswordDialogComponent, { data: { companyId, username } });
+    await this.injector.get(DialogService).open(ForgotPasswordDialogComponent, { data });
   }
 
   /** In a browser the link does its work; the mobile app signs in inside a browser window of its own. */
@@ -143,18 +132,16 @@ export class LoginComponent implements OnInit {
 
   /** After a failed sign-in the password is typed anew. */
   private reset(): void {
-    this.form.controls.password.reset();
+    this.form.password.set('');
     this.submitted.set(false);
   }
 
   private prefill(text: string | null): void {
     const remembered = parseRemembered(text);
     if (remembered) {
-      this.form.patchValue({
-        companyId: remembered.companyId,
-        username: remembered.email ?? remembered.username,
-      });
-      this.rememberUser.setValue(true);
+      this.form.companyId.set(remembered.companyId);
+      this.form.username.set(remembered.email ?? remembered.username);
+      this.form.rememberUser.set(true);
     }
   }
 }
