@@ -21,3 +21,6 @@ const WITHOUT_ZONE = /\d\d:\d\d:\d\d(\.\d+)?$/;
 
 /** The server means UTC then, where a browser would take its own time. */
 export const lacksZone = (time: string) => WITHOUT_ZONE.test(time);
+
+/** Reads a time of the server's, with or without a zone. */
+export const parseServerTime = (time: string) => (lacksZone(time) ? parseUtcTimestamp(time) : new Date(time));

@@ -49,7 +49,7 @@ export const managementRoutes: Routes = [
       topic('stream-categories', notHereYet),
 
       // Learning
-      topic('learners', notHereYet),
+      topic('learners', () => import('@app/features/learning-admin').then(m => m.learningAdminRoutes)),
 
       topic('rating-criteria', () =>
         import('@app/features/coaching').then(m => m.loadRatingCriteriaRoutes()),

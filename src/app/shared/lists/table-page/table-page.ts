@@ -110,6 +110,10 @@ export class TablePage<Row, Query = unknown> {
     this.selectedKeys.set(new Set(this.isAllSelected() ? [] : this.rows().map(this.options.key)));
   }
 
+  clearSelection(): void {
+    this.selectedKeys.set(new Set());
+  }
+
   private load(change: Partial<TablePageRequest<Query>>): void {
     Object.assign(this.wanted, change);
     if (this.options.query && this.wanted.query === undefined) {
@@ -126,7 +130,7 @@ export class TablePage<Row, Query = unknown> {
         }
         const pageSize = this.options.pageSize ?? APP_CONSTANTS.pageSize;
         this.shown.set({ rows, page: request.page, hasMore: rows.length >= pageSize });
-        this.selectedKeys.set(new Set());
+        this.clearSelection();
       },
     );
   }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input } from '@angular/core';
 import { DatePickerComponent } from '../date-picker/date-picker.component';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { TimePickerComponent } from '../time-picker.component';
@@ -43,9 +43,11 @@ export class PlannedTimeComponent {
   readonly placeholder = input('select_a_date');
   /** What to say of a time that has passed. */
   readonly pastMessage = input('schedule_in_the_past');
+  /** For a stored time, which may have passed although nobody has changed it. */
+  readonly isCheckedAtOnce = input(false, { transform: booleanAttribute });
 
   private readonly problem = controlSignal(this.form, form => {
-    if (form.valid || form.disabled || form.pristine) {
+    if (form.valid || form.disabled || (form.pristine && !this.isCheckedAtOnce())) {
       return 'none';
     }
     // A day before the first one makes the date itself invalid.

@@ -1,0 +1,1 @@
+export { learningAdminRoutes } from './learning-admin.routes';

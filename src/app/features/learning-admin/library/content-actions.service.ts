@@ -1,0 +1,83 @@
+import { Injectable, inject } from '@angular/core';
+import { parseServerTime } from '@app/core/util/parse-utc-timestamp';
+import { AppPublicDTO, ContentStatus } from '@app/api/model/app-public-dto';
+import { QuizManagementApiService } from '@app/api/quiz-management/quiz-management-api.service';
+import { plainText } from '@app/core/language/text-key';
+import { errorCodeOf } from '@app/core/util/error-code';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { WaitingDialogService } from '@app/shared/feedback/loading-spinner-dialog/waiting-dialog.service';
+import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { saveFile } from '@app/shared/files/file/save-file';
+import { nextMinute } from '@app/shared/pickers/planned-time/planned-time';
+import { NewsSchedulePostDialogComponent } from '@app/shared/posts/news-schedule-post-dialog/news-schedule-post-dialog.component';
+import { TranslateService } from '@ngx-translate/core';
+import { Observable, filter, from, switchMap } from 'rxjs';
+import { STATUS_QUESTIONS } from '../status/batch-status';
+
+/** What can be done to one content. Each method that answers does so only when it was done. */
+@Injectable({ providedIn: 'root' })
+export class ContentActionsService {
+  private readonly quizzesApi = inject(QuizManagementApiService);
+  private readonly dialogs = inject(DialogService);
+  private readonly rowActions = inject(RowActionService);
+  private readonly waiting = inject(WaitingDialogService);
+  private readonly translate = inject(TranslateService);
+
+  changeQuizStatus(appId: number, status: 'PLAY' | 'CANCELLED'): Observable<unknown> {
+    const { title, description: message, primaryButtonText } = STATUS_QUESTIONS[status];
+    return this.rowActions.run({
+      confirm: { title, message, primaryButtonText },
+      request: () => this.quizzesApi.changeStatusUsingPOST(appId, status),
+    });
+  }
+
+  scheduleQuiz(appId: number, start?: string): Observable<unknown> {
+    const minDate = nextMinute();
+    const inputDate = start ? parseServerTime(start) : minDate;
+    const data = { title: 'schedule_content', itemName: 'contents', minDate, inputDate };
+    return from(this.dialogs.open(NewsSchedulePostDialogComponent, { data })).pipe(
+      filter(Boolean),
+      switchMap(time =>
+        this.rowActions.run({ request: () => this.quizzesApi.scheduleUsingPOST(appId, time) }),
+      ),
+    );
+  }
+
+  unscheduleQuiz(appId: number): Observable<unknown> {
+    return this.rowActions.run({ request: () => this.quizzesApi.changeStatusUsingPOST(appId, 'DRAFT') });
+  }
+
+  deleteQuiz(appId: number, title: string, status: ContentStatus): Observable<unknown> {
+    return this.rowActions.run({
+      confirmDeletion: {
+        title: plainText(this.translate.instant('Delete [title]', { title })),
+        // Only what was published once has answers.
+        message: status === 'CANCELLED' ? 'delete_quiz_levels_items_answers' : 'delete_quiz_levels_items',
+        showCheckbox: true,
+      },
+      request: () => this.quizzesApi.deleteGameUsingPOST(appId),
+      error: failure =>
+        errorCodeOf(failure) === 'LEARNING_CONTENT_LINKED_TO_UNLOCK_CONDITION'
+          ? 'unable_delete_content_with_unlock_condition'
+          : 'server_error',
+    });
+  }
+
+  duplicateQuiz(appId: number): Observable<AppPublicDTO> {
+    return this.rowActions.run({
+      once: `duplicate content ${appId}`,
+      request: () => this.quizzesApi.duplicateGameUsingPOST(appId),
+    });
+  }
+
+  exportQuiz(appId: number, title: string): void {
+    const request = this.quizzesApi.exportQuizUsingGET([appId]);
+    this.waiting.export({ request, fileName: `${title}.zip`, title: 'export_content' });
+  }
+
+  downloadQuizTestResult(appId: number, title: string): void {
+    this.rowActions
+      .run({ once: `test results ${appId}`, request: () => this.quizzesApi.generateReportUsingGET(appId) })
+      .subscribe(file => saveFile(file, `${title.replaceAll(' ', '_')}.xlsx`));
+  }
+}
