@@ -18,18 +18,28 @@ test('a module of 200 contents', async ({ page, company }) => {
   await signIn(page, company, 'jonas.keller', '/learn/modules/903/about');
   await slowDown(page);
   const tab = (name: string) => page.getByRole('tab', { name }).click();
-  const timeToPage = (number: number, action: () => Promise<void>) => {
-    const text = `Recipe ${PAGE_SIZE * (number + 1)}`;
-    return timeToShow(page, { selector: CARD, text, afterAnswer: `/content?page=${number}` }, action);
+  /** Until the card at this place of a page shows. */
+  const timeToCard = async (number: number, place: number, action: () => Promise<void>) => {
+    const shown = {
+      selector: CARD,
+      text: `Recipe ${PAGE_SIZE * number + place}`,
+      afterAnswer: `/content?page=${number}`,
+    };
+    const time = await timeToShow(page, shown, action);
+    await expect(page.locator(CARD)).toHaveCount(PAGE_SIZE * (number + 1));
+    return time;
   };
+  const opening = (place: number) =>
+    median(5, async () => {
+      await tab('About');
+      await expect(page.locator(CARD)).toHaveCount(0);
+      return timeToCard(0, place, () => tab('Content'));
+    });
 
-  const first = await median(5, async () => {
-    await tab('About');
-    await expect(page.locator(CARD)).toHaveCount(0);
-    return timeToPage(0, () => tab('Content'));
-  });
-  figure('learn: the first 20 of a module’s 200 contents, after the answer', first, 300);
-
-  const further = await median(9, round => timeToPage(round + 1, () => page.getByText('Load more').click()));
-  figure('learn: each further 20 of them, after the answer', further, 300);
+  figure('learn: a module of 200 contents fills the screen, after the answer', await opening(5), 300);
+  figure('learn: the 20th card, far below the screen, after the answer', await opening(PAGE_SIZE), 300);
+  const further = await median(9, round =>
+    timeToCard(round + 1, 5, () => page.getByText('Load more').click()),
+  );
+  figure('learn: each further page fills the screen, after the answer', further, 300);
 });

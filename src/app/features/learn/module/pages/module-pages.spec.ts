@@ -91,7 +91,7 @@ describe('a module’s page', () => {
 
     const asked = server.asked('/content?').map(url => url.split('/sections/')[1]);
     expect(asked).toEqual([0, 1, 1].map(number => `2/content?page=${number}&pageSize=20`));
-    expect(page.texts('h3')).toHaveLength(21);
+    await vi.waitFor(() => expect(page.texts('h3')).toHaveLength(21), { timeout: 5000 });
     expect(page.button('load_more')).toBeUndefined();
   });
 

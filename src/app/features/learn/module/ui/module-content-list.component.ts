@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  afterRenderEffect,
+  computed,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
@@ -9,12 +17,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ModuleContentCardComponent } from './module-content-card.component';
 
 const { pageSize } = APP_CONSTANTS;
+/** About a screen of cards. A whole page at once would keep a modest phone busy for half a second. */
+const CARDS_PER_FRAME = 5;
 
 @Component({
   selector: 'trelva-module-content-list',
   imports: [MatButton, ModuleContentCardComponent, PagedListEndComponent, TranslatePipe],
   template: `
-    @for (content of contents.items(); track content.appId) {
+    @for (content of drawn(); track content.appId) {
       <trelva-module-content-card
         [content]="content"
         [moduleId]="moduleId()"
@@ -64,6 +74,24 @@ export class ModuleContentListComponent {
         : this.api.getUserLearningSectionContentUsingGET(moduleId, sectionId, page, pageSize),
     key: content => content.appId,
   });
+
+  private readonly drawnCount = signal(0);
+  protected readonly drawn = computed(() =>
+    this.contents.items().slice(0, this.drawnCount() + CARDS_PER_FRAME),
+  );
+
+  constructor() {
+    afterRenderEffect(onCleanup => {
+      const { length } = this.drawn();
+      // The task after the frame that shows these.
+      let task: ReturnType<typeof setTimeout> | undefined;
+      const frame = requestAnimationFrame(() => (task = setTimeout(() => this.drawnCount.set(length))));
+      onCleanup(() => {
+        cancelAnimationFrame(frame);
+        clearTimeout(task);
+      });
+    });
+  }
 
   protected update({ quizId, progress, playStatus, unlockedLearningContent }: QuizPlayDetailsDTO): void {
     const isUnlocked = (appId: number) =>
