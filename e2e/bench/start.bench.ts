@@ -11,11 +11,24 @@ async function timeToOpen(page: Page, address: string, selector: string, isCold:
   }
   await page.goto(address, { waitUntil: 'commit' });
   const time = await page.evaluate(async wanted => {
-    while (!document.querySelector(wanted)?.checkVisibility()) {
-      await new Promise(requestAnimationFrame);
-    }
-    // The task after the frame: layout and paint are counted.
-    await new Promise(resolve => setTimeout(resolve));
+    await new Promise<void>(laidOut => {
+      const sizes = new ResizeObserver(([entry]) => entry?.contentRect.height && laidOut());
+      const changes = new MutationObserver(() => look());
+      const look = () => {
+        const element = document.querySelector(wanted);
+        if (element) {
+          changes.disconnect();
+          sizes.observe(element);
+        }
+      };
+      changes.observe(document, { childList: true, subtree: true });
+      look();
+    });
+    // The first task after this frame: its paint is counted, what the page draws next is not.
+    const { scheduler } = window as unknown as {
+      scheduler: { postTask(task: () => void, options: object): Promise<void> };
+    };
+    await scheduler.postTask(() => undefined, { priority: 'user-blocking' });
     return performance.now();
   }, selector);
   await page.waitForLoadState('networkidle');
