@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { readFileSync } from 'node:fs';
-import { csv, readTable, xlsx } from '../platform/files/spreadsheets';
+import { download } from './download';
+import { csv, xlsx } from '../platform/files/spreadsheets';
 import { PHONE, expect, expectAccessible, signIn, test } from './support';
 import { chooseImportFile } from './users.support';
 
@@ -17,12 +17,6 @@ async function find(page: Page, name: string) {
 async function choose(page: Page, name: string, entry: string) {
   await (await find(page, name)).getByRole('button').click();
   await page.getByRole('menuitem', { name: entry }).click();
-}
-
-async function download(page: Page, start: () => Promise<void>) {
-  const [file] = await Promise.all([page.waitForEvent('download'), start()]);
-  const data = readFileSync(await file.path());
-  return { name: file.suggestedFilename(), data, rows: await readTable(data) };
 }
 
 test('a new user signs in with the mailed password, and the audit log tells who created them', async ({

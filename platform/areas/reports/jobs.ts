@@ -8,7 +8,7 @@ import { store } from '../media';
  * Answers an export at once, and announces its file to the caller's sockets when it is written:
  * `startExport(call, { messageType: 'COURSE_…_FINISHED', courseId }, [header, ...rows])`.
  */
-export function startExport({ company, me }: Call, finished: Frame, rows: Cell[][]): object {
+export function startExport({ company, me }: Call, finished: Frame, rows: Cell[][]): void {
   void xlsx(rows)
     .then(data => ({
       status: 'SUCCESSFUL',
@@ -16,5 +16,4 @@ export function startExport({ company, me }: Call, finished: Frame, rows: Cell[]
     }))
     .catch(() => ({ status: 'FAILED' }))
     .then(outcome => company.live.send(me.userId, { ...finished, ...outcome }));
-  return { status: 'STARTED' };
 }

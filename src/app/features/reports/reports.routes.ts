@@ -21,9 +21,19 @@ export const reportsRoutes: Routes = [
     component: ReportsPageComponent,
     canMatch: [readsReports],
     children: [
-      page('engagement', notHereYet),
-      page('learning-time-tracker', notHereYet),
-      page('streams', notHereYet),
+      page('engagement', () =>
+        import('./engagement/pages/engagement-report-page.component').then(
+          m => m.EngagementReportPageComponent,
+        ),
+      ),
+      page('learning-time-tracker', () =>
+        import('./learning-time/learning-time-tracker-management-page.component').then(
+          m => m.LearningTimeTrackerManagementPageComponent,
+        ),
+      ),
+      page('streams', () =>
+        import('./streams/streams-reporting-page.component').then(m => m.StreamsReportingPageComponent),
+      ),
 
       // Learning
       subArea('learning-progress', async () => [page('**', notHereYet)]),

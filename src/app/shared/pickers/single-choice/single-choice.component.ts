@@ -1,13 +1,23 @@
-import { ChangeDetectionStrategy, Component, ElementRef, Injector, afterNextRender, inject, input, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatChipGrid, MatChipsModule } from '@angular/material/chips';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MediaDTO } from '@app/api/model/media-dto';
-import { TextKey } from '@app/core/language/text-key';
+import { TextKey, UiText } from '@app/core/language/text-key';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
+import type { IconName } from '@app/shared/media/svg-icon/icon-set';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { AutocompletePositionDirective } from '@app/shared/pickers/autocomplete-position.directive';
@@ -19,6 +29,8 @@ export interface Choice {
   name: string;
   logo?: MediaDTO;
   avatar?: MediaDTO;
+  /** In place of a picture, for a choice that stands for many. */
+  icon?: IconName;
 }
 
 /** Chooses one item among the suggestions for what is typed. Once chosen it stands there as a chip. */
@@ -70,13 +82,17 @@ export interface Choice {
       @for (item of suggestions.items(); track item) {
         @let picture = item.logo ?? item.avatar;
         <mat-option [value]="item">
-          <trelva-avatar
-            showText
-            isTruncateText
-            size="tiny"
-            [titleText]="item.name"
-            [logoUrl]="picture?.tiny || picture?.url"
-          />
+          @if (item.icon; as icon) {
+            <span class="many"><trelva-svg-icon [icon]="icon" /> {{ item.name }}</span>
+          } @else {
+            <trelva-avatar
+              showText
+              isTruncateText
+              size="tiny"
+              [titleText]="item.name"
+              [logoUrl]="picture?.tiny || picture?.url"
+            />
+          }
         </mat-option>
       } @empty {
         @if (!suggestions.isLoading()) {
@@ -93,6 +109,13 @@ export interface Choice {
       min-width: 0;
     }
 
+    .many {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      padding-inline-start: 4px;
+    }
+
     mat-option ::ng-deep .mdc-list-item__primary-text {
       min-width: 0;
     }
@@ -104,7 +127,7 @@ export class SingleChoiceComponent<Item extends Choice> {
 
   readonly control = input.required<FormControl<Item | null>>();
   readonly search = input.required<(text: string) => Observable<Item[]>>();
-  readonly labelText = input.required<TextKey>();
+  readonly labelText = input.required<UiText>();
   readonly placeholder = input.required<TextKey>();
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');

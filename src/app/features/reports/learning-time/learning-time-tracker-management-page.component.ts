@@ -1,0 +1,106 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { FormControl, FormGroup } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { MatSortHeader } from '@angular/material/sort';
+import { MatTableModule } from '@angular/material/table';
+import { TranslatePipe } from '@ngx-translate/core';
+import { UserLearningTimeDTO } from '@app/api/model/user-learning-time-dto';
+import { QuizManagementApiService } from '@app/api/quiz-management/quiz-management-api.service';
+import { TextKey } from '@app/core/language/text-key';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { settledValue } from '@app/shared/forms/field/settled-value';
+import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
+import { TablePage } from '@app/shared/lists/table-page/table-page';
+import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
+import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
+import { ReportPeriodComponent, createPeriodForm, toDays } from '@app/shared/reports/report-period.component';
+import { DurationFormatPipe } from '@app/shared/text/pipes/duration-format.pipe';
+import { LearningTimeTrackerManagementDialogComponent } from './learning-time-tracker-management-dialog.component';
+
+/** The ids are what the server sorts by. */
+const TEXT_COLUMNS: { id: string; header: TextKey; field: keyof UserLearningTimeDTO }[] = [
+  { id: 'firstname', header: 'first_name', field: 'firstName' },
+  { id: 'lastname', header: 'last_name', field: 'lastName' },
+  { id: 'screenname', header: 'screen_name', field: 'screenName' },
+  { id: 'email', header: 'email', field: 'email' },
+];
+
+/** How long each user has learned in a period. */
+@Component({
+  selector: 'trelva-learning-time-tracker-management-page',
+  imports: [
+    AsyncPipe,
+    AvatarComponent,
+    DurationFormatPipe,
+    MatButton,
+    MatSortHeader,
+    MatTableModule,
+    ReportPeriodComponent,
+    SearchBoxComponent,
+    SvgIconComponent,
+    TablePageComponent,
+    TableRowsDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './learning-time-tracker-management-page.component.html',
+  styles: `
+    .tools {
+      display: flex;
+      flex: 1;
+      flex-wrap: wrap;
+      align-items: flex-start;
+      gap: 8px;
+
+      > span {
+        line-height: 36px;
+      }
+    }
+
+    trelva-report-period {
+      width: 260px;
+      margin-inline-end: auto;
+    }
+
+    td {
+      white-space: nowrap;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LearningTimeTrackerManagementPageComponent {
+  private readonly api = inject(QuizManagementApiService).named;
+  private readonly dialogs = inject(DialogService);
+
+  protected readonly textColumns = TEXT_COLUMNS;
+  protected readonly displayedColumns = ['avatar', ...TEXT_COLUMNS.map(({ id }) => id), 'total_minutes'];
+  protected readonly filters = new FormGroup({
+    period: createPeriodForm(),
+    filterString: new FormControl('', { nonNullable: true }),
+  });
+  protected readonly users = new TablePage({
+    sort: { active: 'lastname', direction: 'asc' },
+    query: settledValue(this.filters, ({ valid }) => valid),
+    load: ({ page, sort, query }) => {
+      const { startDate: from, endDate: to } = toDays(query.period);
+      return this.api.getManagementLearningTimeTrackerUsingGET({
+        filter: query.filterString,
+        from,
+        to,
+        sortField: sort.active,
+        order: sort.direction === 'desc' ? 'DESC' : 'ASC',
+        page,
+        pageSize: APP_CONSTANTS.pageSize,
+      });
+    },
+    // The rows have no id.
+    key: (user: UserLearningTimeDTO) => user,
+  });
+
+  protected openExportDialog(): void {
+    void this.dialogs.open(LearningTimeTrackerManagementDialogComponent);
+  }
+}
