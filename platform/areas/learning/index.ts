@@ -1,5 +1,6 @@
 import type { Area } from '../../core/area';
 import { learnerRoutes } from './learner';
+import { libraryRoutes } from './library';
 import { playRoutes } from './play';
 
-export const learning: Area = { routes: [...learnerRoutes, ...playRoutes] };
+export const learning: Area = { routes: [...learnerRoutes, ...libraryRoutes, ...playRoutes] };

@@ -78,6 +78,9 @@ export interface Content
   levels: Level[];
   scenario?: ScenarioBasedLearningContentDTO;
   unlockCondition?: UnlockCondition;
+  /** The files of an uploaded HTML or xAPI package by their paths, and the one with which it starts. */
+  files?: Map<string, Buffer>;
+  entryPage?: string;
 }
 
 /** `sequence` counts from 1, for levels and for their items. */

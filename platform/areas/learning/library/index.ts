@@ -1,0 +1,13 @@
+import type { Route } from '../../../core/area';
+import { contentRoutes } from './contents';
+import { packageRoutes } from './packages';
+import { statusRoutes } from './statuses';
+import { taskbaseRoutes } from './taskbase';
+
+/** The content library, as administrators keep it. */
+export const libraryRoutes: Route[] = [
+  ...contentRoutes,
+  ...statusRoutes,
+  ...packageRoutes,
+  ...taskbaseRoutes,
+];
