@@ -22,7 +22,10 @@ export interface FormPageOptions<Answer> {
   error?: FailureText;
   /** What else there is to do with the answer, before the page is left. */
   saved?: (answer: Answer) => void;
-  /** The server's error codes that belong to a field: `{ EMAIL_ALREADY_EXISTS: [email, 'duplicate'] }`. */
+  /**
+   * The server's error codes that belong to a field: `{ EMAIL_ALREADY_EXISTS: [email, 'duplicate'] }`.
+   * Where it sends none, the answer's status stands in its place.
+   */
   fieldErrors?: Record<string, [control: AbstractControl, error: string]>;
   /** Where to go when no other page was shown before. Without it the page stays open. */
   backTo?: string;
@@ -122,8 +125,10 @@ export class FormPage<Answer> {
   }
 
   private showError(error: unknown): void {
-    const code = error instanceof HttpErrorResponse ? error.error?.errorCode : undefined;
-    const field = this.options.fieldErrors?.[code];
+    const { fieldErrors = {} } = this.options;
+    const field =
+      error instanceof HttpErrorResponse &&
+      (fieldErrors[error.error?.errorCode] ?? fieldErrors[error.status]);
     if (field) {
       const [control, key] = field;
       control.setErrors({ [key]: true });

@@ -90,6 +90,7 @@ export const ICON_ALIAS_TABLE = {
     { value: 'sort-lines--m.svg', names: ['sorting-list--medium'] },
     { value: 'arrows-up-down--s.svg', names: ['sorting--small', 'table-sorting--small'] },
     { value: 'arrows-up-down--m.svg', names: ['change-order--medium'] },
+    { value: 'grip--s.svg', names: ['reorder--small'] },
     { value: 'arrows-left-right--s.svg', names: ['change--small'] },
     { value: 'arrows-left-right--m.svg', names: ['switch--medium'] },
     { value: 'compass--s.svg', names: ['discover--small'] },

@@ -229,6 +229,7 @@ import gear_wheel_full__m from '../../../../assets/icons/gear-wheel-full--m.svg'
 import globe__m from '../../../../assets/icons/globe--m.svg' with { loader: 'text' };
 import globe__s from '../../../../assets/icons/globe--s.svg' with { loader: 'text' };
 import globe_line__s from '../../../../assets/icons/globe-line--s.svg' with { loader: 'text' };
+import grip__s from '../../../../assets/icons/grip--s.svg' with { loader: 'text' };
 import group__m from '../../../../assets/icons/group--m.svg' with { loader: 'text' };
 import group__s from '../../../../assets/icons/group--s.svg' with { loader: 'text' };
 import hash__m from '../../../../assets/icons/hash--m.svg' with { loader: 'text' };
@@ -672,6 +673,7 @@ export const DRAWINGS = {
   'globe--m.svg': globe__m,
   'globe--s.svg': globe__s,
   'globe-line--s.svg': globe_line__s,
+  'grip--s.svg': grip__s,
   'group--m.svg': group__m,
   'group--s.svg': group__s,
   'hash--m.svg': hash__m,

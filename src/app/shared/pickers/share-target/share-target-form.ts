@@ -1,6 +1,7 @@
 import { FormBuilder, FormControl, FormGroup, Validators } from '@angular/forms';
 import type { SelectableTeam } from '../select-multiple-teams/select-multiple-teams.component';
 import type { SelectableUser } from '../select-multiple-users/select-multiple-users.component';
+import type { ShareTargetDialogResult } from './share-target-dialog.component';
 
 /** Whom something is addressed to. */
 export interface ShareTargetSelection {
@@ -33,17 +34,17 @@ export function removeAllEntries(form: ShareTargetForm): void {
   form.patchValue(permanentEntries(form));
 }
 
-export function addTeam(form: ShareTargetForm, team: SelectableTeam): void {
+export function addTeam(form: ShareTargetForm, team: SelectableTeam, target = 'TEAMS'): void {
   const { teams } = form.getRawValue();
   if (!teams.some(({ teamId }) => teamId === team.teamId)) {
-    form.patchValue({ teams: [...teams, team], target: 'TEAMS' });
+    form.patchValue({ teams: [...teams, team], target });
   }
 }
 
-export function addUser(form: ShareTargetForm, user: SelectableUser): void {
+export function addUser(form: ShareTargetForm, user: SelectableUser, target = 'TEAMS'): void {
   const { users } = form.getRawValue();
   if (!users.some(({ userId }) => userId === user.userId)) {
-    form.patchValue({ users: [...users, user], target: 'TEAMS' });
+    form.patchValue({ users: [...users, user], target });
   }
 }
 
@@ -68,6 +69,17 @@ export function isWithoutEntries({ target, teams, users }: ShareTargetSelection)
 
 export function getTargetNames({ teams, users }: ShareTargetSelection): string[] {
   return [...teams.map(({ name }) => name), ...users.map(({ screenName }) => screenName)];
+}
+
+export function toSelection({
+  enterpriseId,
+  teams = [],
+  users = [],
+}: ShareTargetDialogResult): ShareTargetSelection {
+  if (enterpriseId !== undefined) {
+    return { teams: [], users: [], target: 'ENTERPRISE' };
+  }
+  return { teams, users, target: teams.length || users.length ? 'TEAMS' : '' };
 }
 
 function permanentEntries(form: ShareTargetForm): Pick<ShareTargetSelection, 'teams' | 'users'> {

@@ -12,8 +12,8 @@ import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
 import { LimitItemsToPipe } from '@app/shared/text/pipes/limit-items-to.pipe';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
-import type { ShareTargetDialogData, ShareTargetDialogResult } from './share-target-dialog.component';
-import { ShareTargetSelection, getTargetNames } from './share-target-form';
+import type { ShareTargetDialogData } from './share-target-dialog.component';
+import { ShareTargetSelection, getTargetNames, toSelection } from './share-target-form';
 
 /** Names the audience in a link that opens its dialog. The caller keeps the audience. */
 @Component({
@@ -53,6 +53,8 @@ export class ShareTargetLinkComponent {
   readonly onlyMyTeams = input(false, { transform: booleanAttribute });
   readonly onlyOneParty = input(false, { transform: booleanAttribute });
   readonly filterUserId = input<number | null>();
+  /** Translation key: why some entries can't be removed. */
+  readonly targetTooltip = input<string>();
 
   readonly sendTargets = output<ShareTargetSelection>();
 
@@ -66,6 +68,7 @@ export class ShareTargetLinkComponent {
       onlyOneParty: this.onlyOneParty(),
       selectedTarget: this.selectedTarget(),
       filterUserId: this.filterUserId(),
+      targetTooltip: this.targetTooltip(),
     };
     const result = await this.dialog.open(
       () => import('./share-target-dialog.component').then(m => m.ShareTargetDialogComponent),
@@ -75,15 +78,4 @@ export class ShareTargetLinkComponent {
       this.sendTargets.emit(toSelection(result));
     }
   }
-}
-
-function toSelection({
-  enterpriseId,
-  teams = [],
-  users = [],
-}: ShareTargetDialogResult): ShareTargetSelection {
-  if (enterpriseId !== undefined) {
-    return { teams: [], users: [], target: 'ENTERPRISE' };
-  }
-  return { teams, users, target: teams.length || users.length ? 'TEAMS' : '' };
 }

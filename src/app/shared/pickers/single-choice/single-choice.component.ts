@@ -1,4 +1,14 @@
+<<<<<<< HEAD
 import {
+=======
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  TemplateRef,
+  afterRenderEffect,
+  booleanAttribute,
+  computed,
+  contentChild,
+>>>>>>> e999540 (Let rows be reordered by dragging or by keyboard, and a single choice name and check its items)
   ChangeDetectionStrategy,
   Component,
   ElementRef,
@@ -15,6 +25,8 @@ import { MatFormFieldModule } from '@angular/material/form-field';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { TextKey, UiText } from '@app/core/language/text-key';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { FieldNotesComponent } from '@app/shared/forms/field/field-notes.component';
+import { ErrorTexts, shownErrors } from '@app/shared/forms/field/shown-errors';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import type { IconName } from '@app/shared/media/svg-icon/icon-set';
@@ -33,28 +45,44 @@ export interface Choice {
   icon?: IconName;
 }
 
-/** Chooses one item among the suggestions for what is typed. Once chosen it stands there as a chip. */
+/**
+ * Chooses one item among the suggestions for what is typed. Once chosen it stands there as a chip.
+ * A suggestion is a picture and a name, unless an `<ng-template let-item>` inside draws it.
+ */
 @Component({
   selector: 'trelva-single-choice',
   imports: [
     AutocompletePositionDirective,
     AvatarComponent,
+    FieldNotesComponent,
     MatAutocompleteModule,
     MatChipsModule,
     MatFormFieldModule,
+    NgTemplateOutlet,
     SvgIconComponent,
     TranslatePipe,
   ],
   template: `
     <mat-form-field hideRequiredMarker>
-      <mat-label>{{ labelText() | translate }}</mat-label>
-      <mat-chip-grid #grid [attr.aria-label]="labelText() | translate">
+      <mat-label>{{ labelText() | translate }}{{ showAsterisk() ? '*' : '' }}</mat-label>
+      <mat-chip-grid
+        #grid
+        [attr.aria-label]="labelText() | translate"
+        [disabled]="!!isDisabled()"
+        [errorStateMatcher]="errorState()"
+      >
         @if (chosen(); as item) {
           <mat-chip-row (removed)="choose(null)">
-            {{ item.name }}
-            <button matChipRemove type="button" [attr.aria-label]="('remove' | translate) + ': ' + item.name">
-              <trelva-svg-icon icon="close--small" />
-            </button>
+            {{ nameOf()(item) }}
+            @if (!isDisabled()) {
+              <button
+                matChipRemove
+                type="button"
+                [attr.aria-label]="('remove' | translate) + ': ' + nameOf()(item)"
+              >
+                <trelva-svg-icon icon="close--small" />
+              </button>
+            }
           </mat-chip-row>
         }
       </mat-chip-grid>
@@ -71,8 +99,10 @@ export interface Choice {
         [placeholder]="placeholder() | translate"
         [attr.aria-label]="labelText() | translate"
         (input)="typed.setValue(field.value)"
+        (focus)="suggestions.hasFailed() && suggestions.reload()"
         (blur)="clearText()"
       />
+      <mat-error><trelva-field-notes [errors]="errors()" /></mat-error>
     </mat-form-field>
     <mat-autocomplete
       #list="matAutocomplete"
@@ -80,24 +110,34 @@ export interface Choice {
       (optionSelected)="choose($event.option.value)"
     >
       @for (item of suggestions.items(); track item) {
-        @let picture = item.logo ?? item.avatar;
         <mat-option [value]="item">
+<<<<<<< HEAD
           @if (item.icon; as icon) {
             <span class="many"><trelva-svg-icon [icon]="icon" /> {{ item.name }}</span>
           } @else {
+=======
+          @if (suggestion(); as template) {
+            <ng-container *ngTemplateOutlet="template; context: { $implicit: item }" />
+          } @else {
+            @let picture = item.logo ?? item.avatar;
+>>>>>>> e999540 (Let rows be reordered by dragging or by keyboard, and a single choice name and check its items)
             <trelva-avatar
               showText
               isTruncateText
               size="tiny"
+<<<<<<< HEAD
               [titleText]="item.name"
+=======
+              [titleText]="nameOf()(item)"
+>>>>>>> e999540 (Let rows be reordered by dragging or by keyboard, and a single choice name and check its items)
               [logoUrl]="picture?.tiny || picture?.url"
             />
           }
         </mat-option>
       } @empty {
-        @if (!suggestions.isLoading()) {
+        @if (suggestions.isEmpty() || suggestions.hasFailed()) {
           <mat-option disabled>{{
-            (suggestions.hasFailed() ? 'loading_failed' : 'no_data_found') | translate
+            (suggestions.hasFailed() ? 'loading_failed' : emptyText()) | translate
           }}</mat-option>
         }
       }
@@ -122,24 +162,47 @@ export interface Choice {
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class SingleChoiceComponent<Item extends Choice> {
+export class SingleChoiceComponent<Item extends object & Partial<Choice>> {
   private readonly injector = inject(Injector);
 
   readonly control = input.required<FormControl<Item | null>>();
   readonly search = input.required<(text: string) => Observable<Item[]>>();
   readonly labelText = input.required<UiText>();
   readonly placeholder = input.required<TextKey>();
+  readonly nameOf = input<(item: Item) => string>(({ name = '' }) => name);
+  /** Shorter texts are not searched for. */
+  readonly minLength = input(0);
+  readonly emptyText = input<TextKey>('no_data_found');
+  readonly showAsterisk = input(false, { transform: booleanAttribute });
+  readonly errorTexts = input<ErrorTexts>();
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
   private readonly grid = viewChild.required(MatChipGrid);
+  protected readonly suggestion = contentChild(TemplateRef);
 
   protected readonly chosen = controlSignal(this.control, ({ value }) => value);
   protected readonly typed = new FormControl('', { nonNullable: true });
+  private readonly text = settledValue(this.typed);
   protected readonly suggestions = new PagedList({
-    query: settledValue(this.typed),
-    load: (_, text) => this.search()(text),
+    query: () =>
+      this.text().length < this.minLength() ? undefined : { text: this.text(), search: this.search() },
+    load: (_, { text, search }) => search(text),
     key: item => item,
   });
+  protected readonly isDisabled = controlSignal(this.control, ({ disabled }) => disabled);
+  protected readonly errors = shownErrors(this.control, this.errorTexts);
+  protected readonly errorState = computed(() => {
+    const isInvalid = this.errors().length > 0;
+    return { isErrorState: () => isInvalid };
+  });
+
+  constructor() {
+    afterRenderEffect(() => {
+      // Chips without a form control don't look by themselves.
+      this.errorState();
+      this.grid().updateErrorState();
+    });
+  }
 
   protected choose(item: Item | null): void {
     this.control().markAsDirty();

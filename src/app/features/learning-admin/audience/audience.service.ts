@@ -1,0 +1,39 @@
+import { Injectable, inject } from '@angular/core';
+import { LearningTargetsDTO } from '@app/api/model/learning-targets-dto';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { toSelection } from '@app/shared/pickers/share-target/share-target-form';
+import { Observable, filter, from, map, switchMap } from 'rxjs';
+import { NOBODY, toAudience, toTargets } from './audience';
+
+const loadDialog = () =>
+  import('@app/shared/pickers/share-target/share-target-dialog.component').then(m => m.ShareTargetDialogComponent);
+
+/** Changes an audience from a row of a list. */
+@Injectable({ providedIn: 'root' })
+export class AudienceService {
+  private readonly dialogs = inject(DialogService);
+  private readonly rowActions = inject(RowActionService);
+
+  /** Asks whom a course or a module is for. */
+  choose(targets: LearningTargetsDTO | undefined, inherited = NOBODY): Observable<LearningTargetsDTO> {
+    const data = {
+      sharingWithEnterprise: true,
+      showUsersTab: true,
+      selectedTarget: toAudience(targets, inherited),
+      targetTooltip: 'learner_module_share_target_tooltip',
+    };
+    return from(this.dialogs.open(loadDialog, { data })).pipe(
+      filter(Boolean),
+      map(result => toTargets(toSelection(result), inherited)),
+    );
+  }
+
+  /** Answers once what was chosen is stored. */
+  save<Targets>(chosen: Observable<Targets | undefined>, send: (targets: Targets) => Observable<unknown>): Observable<unknown> {
+    return chosen.pipe(
+      filter(Boolean),
+      switchMap(targets => this.rowActions.run({ request: () => send(targets), success: 'target_list_update_success' })),
+    );
+  }
+}

@@ -1,0 +1,98 @@
+import { HttpStatusCode } from '@angular/common/http';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { LearningApiService } from '@app/api/learning/learning-api.service';
+import { LearningCourseDTO } from '@app/api/model/learning-course-dto';
+import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
+import { FormPage } from '@app/shared/forms/form-page/form-page';
+import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
+import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { routeData } from '@app/shared/layout/route-data';
+import { Observable, switchMap } from 'rxjs';
+import { COURSES } from '../addresses';
+import { toAudience, toTargets } from '../audience/audience';
+import { AudienceFieldComponent } from '../audience/audience-field.component';
+import { BasicFieldsComponent, BasicTexts } from '../forms/basic-fields.component';
+import { BasicFields, Basics, codeErrors, fillWith, textControl } from '../forms/basics';
+
+const TEXTS: BasicTexts = {
+  cover: 'course_cover',
+  coverButton: 'add_game_logo',
+  title: 'course_title',
+  titleHint: 'create_title_for_course',
+  about: 'about_course',
+  aboutHint: 'describe_the_course',
+};
+
+/** Creates a course or edits one. */
+@Component({
+  selector: 'trelva-course-create-form',
+  imports: [AudienceFieldComponent, BasicFieldsComponent, FormPageComponent, FormSimpleInputComponent],
+  template: `
+    @let fields = courseForm.controls;
+    <trelva-form-page
+      isSentByButtonOnly
+      savingText="saving"
+      [page]="page"
+      [titleText]="course() ? 'edit_course' : 'create_course'"
+      [submitText]="course() ? 'save' : 'create'"
+    >
+      <trelva-basic-fields [fields]="basics" [texts]="texts">
+        <trelva-form-simple-input
+          labelText="provider"
+          placeholder="enter_the_provider_name"
+          showAsterisk
+          [inputField]="fields.provider"
+          [errorTexts]="{ required: 'field_required' }"
+        />
+      </trelva-basic-fields>
+      <trelva-form-simple-input
+        labelText="course_id"
+        placeholder="create_an_id_for_course"
+        [inputField]="fields.code"
+        [errorTexts]="codeErrors()"
+      />
+      <trelva-audience-field [control]="fields.audience" />
+    </trelva-form-page>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CourseCreateFormComponent implements PageWithForm {
+  private readonly learningApi = inject(LearningApiService);
+
+  protected readonly course = routeData<LearningCourseDTO | undefined>('course');
+  protected readonly texts = TEXTS;
+  protected readonly codeErrors = codeErrors('course');
+  protected readonly basics = new BasicFields();
+  protected readonly courseForm = new FormGroup({
+    ...this.basics.controls,
+    provider: textControl(Validators.required),
+    code: textControl(),
+    audience: new FormControl(toAudience(undefined), { nonNullable: true }),
+  });
+  protected readonly page = new FormPage({
+    form: this.courseForm,
+    save: () => this.basics.toRecord().pipe(switchMap(basics => this.send(basics))),
+    fieldErrors: { [HttpStatusCode.Conflict]: [this.courseForm.controls.code, 'duplicate'] },
+    backTo: COURSES,
+  });
+
+  constructor() {
+    fillWith(this.course, course =>
+      this.courseForm.reset({ ...course, ...this.basics.valueOf(course), audience: toAudience(course?.targets) }),
+    );
+  }
+
+  isFormDirty(): boolean {
+    return this.page.isFormDirty();
+  }
+
+  private send(basics: Basics): Observable<unknown> {
+    const { provider, code, audience } = this.courseForm.getRawValue();
+    const record = { ...basics, provider, code, targets: toTargets(audience) };
+    const course = this.course();
+    return course
+      ? this.learningApi.updateLearningCourseUsingPUT(course.id, record)
+      : this.learningApi.createLearningCourseUsingPOST(record);
+  }
+}

@@ -1,0 +1,110 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { FormControl, FormGroup } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { MatSortHeader } from '@angular/material/sort';
+import { MatTableModule } from '@angular/material/table';
+import { RouterLink } from '@angular/router';
+import { LearningApiService } from '@app/api/learning/learning-api.service';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { MenuEntry } from '@app/shared/dialogs/menu/menu.service';
+import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { settledValue } from '@app/shared/forms/field/settled-value';
+import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
+import { TablePage } from '@app/shared/lists/table-page/table-page';
+import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
+import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LearningCourseDTO } from '@app/api/model/learning-course-dto';
+import { DatePickerComponent } from '@app/shared/pickers/date-picker/date-picker.component';
+import { COURSES } from '../addresses';
+import { AudienceService } from '../audience/audience.service';
+import { toDay, toPaging } from '../lists/list-query';
+import { LearningRowActionsComponent } from '../lists/row-actions.component';
+import { QuizUploadDialogComponent } from '../upload/quiz-upload-dialog.component';
+import { CoursesModuleDialogComponent } from './courses-module-dialog.component';
+
+/** All courses of the company. */
+@Component({
+  selector: 'trelva-courses-page',
+  imports: [AsyncPipe, DatePickerComponent, LearningRowActionsComponent, MatButton, MatSortHeader, MatTableModule, NgxDatePipe, RouterLink, SearchBoxComponent, SvgIconComponent, TablePageComponent, TableRowsDirective, TranslatePipe],
+  templateUrl: './courses-page.component.html',
+  styleUrl: '../lists/list-page.scss',
+  styles: '.mat-column-MODULES_COUNT { width: 15%; }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CoursesPageComponent {
+  private readonly learningApi = inject(LearningApiService);
+  private readonly audiences = inject(AudienceService);
+  private readonly dialogs = inject(DialogService);
+  private readonly rowActions = inject(RowActionService);
+
+  protected readonly columns = ['CREATION_DATE', 'CODE', 'TITLE', 'MODULES_COUNT', 'CREATOR', 'actions'];
+  protected readonly maxDate = new Date();
+  protected readonly form = new FormGroup({
+    creationDate: new FormControl<Date | null>(null),
+    courseId: new FormControl('', { nonNullable: true }),
+    title: new FormControl('', { nonNullable: true }),
+    creator: new FormControl('', { nonNullable: true }),
+  });
+  protected readonly courses = new TablePage({
+    sort: { active: 'CREATION_DATE', direction: 'desc' },
+    query: settledValue(this.form),
+    load: request =>
+      this.learningApi.named.getManagementLearningCourseListUsingGET({
+        ...request.query,
+        creationDate: toDay(request.query.creationDate),
+        ...toPaging(request),
+      }),
+    key: course => course.id,
+  });
+
+  protected menuOf({ id }: LearningCourseDTO): MenuEntry[] {
+    return [
+      { text: 'edit', icon: 'edit--small', link: [COURSES, 'edit', id] },
+      { text: 'publish_all_modules', icon: 'go-live--small', run: () => this.openGoLiveDialog(id) },
+      { text: 'delete', icon: 'delete--small', isDanger: true, run: () => this.openDeleteCourseDialog(id) },
+    ];
+  }
+
+  protected openShareTargetDialog({ id, targets }: LearningCourseDTO): void {
+    this.audiences
+      .save(this.audiences.choose(targets), chosen => this.learningApi.updateLearningCourseTargetsUsingPOST(id, chosen))
+      .subscribe(() => this.courses.reload());
+  }
+
+  protected openModulesDialog({ id: courseId }: LearningCourseDTO): void {
+    void this.dialogs.open(CoursesModuleDialogComponent, { data: { courseId } });
+  }
+
+  protected async onFileSelected(field: HTMLInputElement): Promise<void> {
+    const file = field.files?.[0];
+    // The same file can be chosen again.
+    field.value = '';
+    if (file) {
+      await this.dialogs.open(QuizUploadDialogComponent, { data: { file, mode: 'course', successMsg: 'course_upload_success' } });
+      this.courses.reload();
+    }
+  }
+
+  private openGoLiveDialog(courseId: number): void {
+    this.rowActions
+      .run({
+        confirm: { title: 'publish_all_modules', message: 'publish_all_modules_description', primaryButtonText: 'publish', secondaryButtonText: 'not_now' },
+        request: () => this.learningApi.updateLearningCourseAllModuleStatusUsingPOST(courseId, 'ACTIVE'),
+        success: 'status_update_success',
+      })
+      .subscribe();
+  }
+
+  private openDeleteCourseDialog(courseId: number): void {
+    this.rowActions
+      .run({
+        confirmDeletion: { title: 'delete_course', message: 'delete_course_warning_message' },
+        request: () => this.learningApi.deleteLearningCourseUsingDELETE(courseId),
+      })
+      .subscribe(() => this.courses.reload());
+  }
+}

@@ -1,0 +1,111 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MatRadioButton, MatRadioGroup } from '@angular/material/radio';
+import { LearningApiService } from '@app/api/learning/learning-api.service';
+import { LearningModuleEventDetailsDTO } from '@app/api/model/learning-module-event-details-dto';
+import { Unsaved } from '@app/api/model/unsaved';
+import { selectIsBigBlueButtonEnabled } from '@app/core/store';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { FormPage } from '@app/shared/forms/form-page/form-page';
+import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
+import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { routeData } from '@app/shared/layout/route-data';
+import { SingleChoiceComponent } from '@app/shared/pickers/single-choice/single-choice.component';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EMPTY, Observable, switchMap } from 'rxjs';
+import { EVENTS } from '../../addresses';
+import { BasicFieldsComponent, BasicTexts } from '../../forms/basic-fields.component';
+import { BasicFields, Basics, fillWith } from '../../forms/basics';
+import { UserChoiceComponent } from '../../forms/user-choice.component';
+import { codedTitle } from '../../status/batch-status';
+import { EventModule, createEventForm, lockIfStarted, toEventDetails, toTimes } from '../data/event-form';
+import { EditedEvent } from '../data/learning-event-details.resolver';
+import { EventTimesComponent } from './event-times.component';
+
+const TEXTS: BasicTexts = {
+  cover: 'event_cover',
+  coverButton: 'change_image',
+  title: 'event_title',
+  titleHint: 'create_event_title',
+  about: 'about_event',
+  aboutHint: 'describe_the_event',
+};
+
+/** Plans an event, from nothing or from the copy of another, or edits one. */
+@Component({
+  selector: 'trelva-event-create-form',
+  imports: [BasicFieldsComponent, EventTimesComponent, FormPageComponent, FormSimpleInputComponent, MatRadioButton, MatRadioGroup, ReactiveFormsModule, SingleChoiceComponent, TranslatePipe, UserChoiceComponent],
+  templateUrl: './event-create-form.component.html',
+  styles: `
+    mat-radio-group {
+      display: grid;
+    }
+
+    #conference-hint {
+      margin-block-start: -8px;
+      padding-inline-start: 33px;
+    }
+
+    .conference-url {
+      margin-block-start: 8px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EventCreateFormComponent implements PageWithForm {
+  private readonly learningApi = inject(LearningApiService);
+
+  protected readonly isBigBlueButtonEnabled = inject(Store).selectSignal(selectIsBigBlueButtonEnabled);
+  protected readonly event = routeData<EditedEvent | undefined>('details');
+  protected readonly texts = TEXTS;
+  protected readonly basics = new BasicFields();
+  protected readonly form = createEventForm(this.basics.controls);
+  protected readonly conferenceType = controlSignal(() => this.form.controls.eventConferenceType, ({ value }) => value);
+  protected readonly page = new FormPage({
+    form: this.form,
+    save: () => {
+      // The start may have passed while the form stood open.
+      this.form.updateValueAndValidity();
+      return this.form.valid ? this.basics.toRecord().pipe(switchMap(basics => this.send(basics))) : EMPTY;
+    },
+    backTo: EVENTS,
+  });
+
+  protected readonly nameOf = ({ code, title }: EventModule) => codedTitle(code, title);
+  protected readonly searchModules = (text: string): Observable<EventModule[]> =>
+    this.learningApi.searchManagementLearningModulesUsingGET(text, 0, APP_CONSTANTS.pageSize);
+
+  constructor() {
+    fillWith(this.event, event => {
+      const eventConferenceType = this.isBigBlueButtonEnabled() ? 'BBB' : 'OTHERS';
+      this.form.reset({ eventConferenceType, ...event, ...this.basics.valueOf(event), ...toTimes(event) });
+      lockIfStarted(this.form, event?.started);
+      // The mark of a copy may have made its title too long, which has to show.
+      const { title } = this.form.controls;
+      if (title.hasError('maxlength')) {
+        title.markAsDirty({ onlySelf: true });
+      }
+    });
+  }
+
+  isFormDirty(): boolean {
+    return this.page.isFormDirty();
+  }
+
+  /** Only a conference elsewhere has an address, and must have one. */
+  protected adaptConferenceUrl(): void {
+    const { eventConferenceType, conferenceUrl } = this.form.controls;
+    conferenceUrl.setValue(eventConferenceType.value === 'OTHERS' ? conferenceUrl.value : '');
+  }
+
+  private send(basics: Basics): Observable<unknown> {
+    const record = { ...basics, ...toEventDetails(this.form) } as Unsaved<LearningModuleEventDetailsDTO>;
+    const id = this.event()?.id;
+    return id
+      ? this.learningApi.updateLearningModuleEventUsingPUT(id, record)
+      : this.learningApi.createLearningModuleEventUsingPOST(record);
+  }
+}

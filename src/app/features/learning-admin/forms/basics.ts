@@ -1,0 +1,66 @@
+import { Signal, computed, effect, inject, untracked } from '@angular/core';
+import { FormControl, ValidatorFn, Validators } from '@angular/forms';
+import { MediaApiService } from '@app/api/media/media-api.service';
+import { MediaDTO } from '@app/api/model/media-dto';
+import { TextKey } from '@app/core/language/text-key';
+import { selectEnterpriseLogo } from '@app/core/store';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
+import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { Observable, map } from 'rxjs';
+
+/** What courses, modules and events all have. */
+export interface Basics {
+  logo?: MediaDTO;
+  title: string;
+  description?: string;
+}
+
+export const textControl = (...validators: ValidatorFn[]) => new FormControl('', { nonNullable: true, validators });
+
+/** The first three fields of the forms of courses, modules and events. Make it where `inject()` works. */
+export class BasicFields {
+  private readonly upload = uploadMediaIfNeeded(inject(MediaApiService));
+  private readonly enterpriseLogo = inject(Store).selectSignal(selectEnterpriseLogo);
+
+  readonly controls = {
+    logo: createLogoForm(),
+    title: textControl(Validators.required, Validators.maxLength(APP_CONSTANTS.postTitleMaxLength)),
+    description: textControl(),
+  };
+
+  /** What is new begins with the company's logo as its cover. */
+  valueOf(record: Basics | undefined) {
+    const cover = record ? record.logo : this.enterpriseLogo();
+    return { logo: toLogoValue(cover), title: record?.title, description: record?.description };
+  }
+
+  /** Uploads a new cover, and answers the fields as they are sent. */
+  toRecord(): Observable<Basics> {
+    const { logo, title, description } = this.controls;
+    return this.upload(logo.value.mediaUUID, logo.value.imageFile).pipe(
+      map(cover => ({ logo: cover as MediaDTO | undefined, title: title.value, description: description.value })),
+    );
+  }
+}
+
+/** Fills a form with its route's record, and again whenever the address brings another. */
+export function fillWith<Stored>(record: Signal<Stored>, fill: (record: Stored) => void): void {
+  effect(() => {
+    const current = record();
+    untracked(() => fill(current));
+  });
+}
+
+/** The error texts of a field for a code that no other course or module may have. */
+export function codeErrors(kind: TextKey): Signal<{ duplicate: string }> {
+  const translate = inject(TranslateService);
+  return computed(() => {
+    const name = translate.instant(kind) as string;
+    // German nouns keep their capital inside a sentence.
+    const type = translate.getCurrentLang()?.startsWith('de') ? name : name.toLowerCase();
+    return { duplicate: translate.instant('error_id_duplicated', { type }) as string };
+  });
+}

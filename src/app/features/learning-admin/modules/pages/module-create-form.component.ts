@@ -1,0 +1,95 @@
+import { HttpStatusCode } from '@angular/common/http';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { FormControl, FormGroup } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { RouterLink } from '@angular/router';
+import { LearningApiService } from '@app/api/learning/learning-api.service';
+import { LearningModuleDTO } from '@app/api/model/learning-module-dto';
+import { UserProfileDTO } from '@app/api/model/user-profile-dto';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
+import { FormPage } from '@app/shared/forms/form-page/form-page';
+import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
+import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { routeData } from '@app/shared/layout/route-data';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { SingleChoiceComponent } from '@app/shared/pickers/single-choice/single-choice.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Observable, switchMap } from 'rxjs';
+import { MODULES } from '../../addresses';
+import { inheritedIn, toAudience, toTargets } from '../../audience/audience';
+import { AudienceFieldComponent } from '../../audience/audience-field.component';
+import { BasicFieldsComponent, BasicTexts } from '../../forms/basic-fields.component';
+import { BasicFields, Basics, codeErrors, fillWith, textControl } from '../../forms/basics';
+import { UserChoiceComponent } from '../../forms/user-choice.component';
+import { codedTitle } from '../../status/batch-status';
+
+type Course = NonNullable<LearningModuleDTO['courseDTO']>;
+
+const TEXTS: BasicTexts = {
+  cover: 'module_cover',
+  coverButton: 'change_image',
+  title: 'module_title',
+  titleHint: 'create_title_for_module',
+  about: 'about_module',
+  aboutHint: 'describe_the_module',
+};
+
+/** Creates a module or edits its details; its structure has a page of its own. */
+@Component({
+  selector: 'trelva-module-create-form',
+  imports: [AudienceFieldComponent, BasicFieldsComponent, FormPageComponent, FormSimpleInputComponent, MatButton, RouterLink, SingleChoiceComponent, SvgIconComponent, TranslatePipe, UserChoiceComponent],
+  templateUrl: './module-create-form.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ModuleCreateFormComponent implements PageWithForm {
+  private readonly learningApi = inject(LearningApiService);
+
+  protected readonly module = routeData<LearningModuleDTO | undefined>('module');
+  protected readonly texts = TEXTS;
+  protected readonly codeErrors = codeErrors('module');
+  protected readonly basics = new BasicFields();
+  protected readonly moduleForm = new FormGroup({
+    ...this.basics.controls,
+    code: textControl(),
+    courseDTO: new FormControl<Course | null>(null),
+    trainer: new FormControl<UserProfileDTO | null>(null),
+    audience: new FormControl(toAudience(undefined), { nonNullable: true }),
+  });
+  protected readonly page = new FormPage({
+    form: this.moduleForm,
+    save: () => this.basics.toRecord().pipe(switchMap(basics => this.send(basics))),
+    fieldErrors: { [HttpStatusCode.Conflict]: [this.moduleForm.controls.code, 'duplicate'] },
+    backTo: MODULES,
+  });
+
+  protected readonly nameOf = ({ code, title }: Course) => codedTitle(code, title);
+  protected readonly searchCourses = (text: string): Observable<Course[]> =>
+    this.learningApi.searchManagementLearningCourseUsingGET(text, 0, APP_CONSTANTS.pageSize);
+
+  constructor() {
+    fillWith(this.module, module => {
+      const audience = toAudience(module?.targets, inheritedIn(module?.targets));
+      this.moduleForm.reset({ ...module, ...this.basics.valueOf(module), audience });
+    });
+  }
+
+  isFormDirty(): boolean {
+    return this.page.isFormDirty();
+  }
+
+  private send(basics: Basics): Observable<unknown> {
+    const { code, courseDTO, trainer, audience } = this.moduleForm.getRawValue();
+    const module = this.module();
+    const record = {
+      ...basics,
+      code,
+      courseDTO: courseDTO ?? undefined,
+      trainer: trainer ?? undefined,
+      targets: toTargets(audience, inheritedIn(module?.targets)),
+    };
+    return module
+      ? this.learningApi.updateLearningModuleUsingPUT(module.id, record)
+      : this.learningApi.createLearningModuleUsingPOST(record);
+  }
+}

@@ -1,0 +1,140 @@
+import { CdkDrag, CdkDragDrop, CdkDropList } from '@angular/cdk/drag-drop';
+import { ChangeDetectionStrategy, Component, DestroyRef, computed, inject, input, output, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MatCheckbox } from '@angular/material/checkbox';
+import { MatProgressBar } from '@angular/material/progress-bar';
+import { LinkedContentDTO } from '@app/api/model/linked-content-dto';
+import { RefreshContentsService } from '@app/features/management';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { UnsavedChangesDialogComponent } from '@app/shared/dialogs/unsaved-changes/unsaved-changes-dialog.component';
+import { RowAction, RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
+import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
+import { OrderSender } from '@app/shared/lists/reorder/order-sender';
+import { ReorderHandleComponent } from '@app/shared/lists/reorder/reorder-handle.component';
+import { reordered } from '@app/shared/lists/reorder/reordered';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Observable, filter, finalize, switchMap } from 'rxjs';
+import { ContentSelection } from './content-selection';
+import { ContentHolder, LinkedContentsService } from './linked-contents.service';
+import { ModuleSearchContentComponent } from './module-search-content.component';
+import { ModuleSectionItemComponent } from './module-section-item.component';
+import { ModuleUnlockableContentCreateFormComponent } from './module-unlockable-content-create-form.component';
+import { ALL_CONTENT, LearningCount, countByStatus } from './sections';
+import { UnlockConditionForm } from './unlock-condition-form';
+
+/** The contents of one section, or of a module without any: their order, their links and their locks. */
+@Component({
+  selector: 'trelva-module-learning-section',
+  imports: [CdkDrag, CdkDropList, MatCheckbox, MatProgressBar, ModuleSearchContentComponent, ModuleSectionItemComponent, ModuleUnlockableContentCreateFormComponent, RecordStateComponent, ReorderHandleComponent, TranslatePipe],
+  templateUrl: './module-learning-section.component.html',
+  styleUrl: './module-learning-section.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ModuleLearningSectionComponent {
+  private readonly links = inject(LinkedContentsService);
+  private readonly dialogs = inject(DialogService);
+  private readonly rowActions = inject(RowActionService);
+  private readonly life = inject(DestroyRef);
+
+  readonly moduleId = input.required<number>();
+  readonly sectionId = input.required<number>();
+  readonly selection = input.required<ContentSelection>();
+  readonly unlockableContentForm = input.required<UnlockConditionForm>();
+
+  /** A content was linked or unlinked. */
+  readonly reloadSections = output();
+  readonly learningCount = output<LearningCount>();
+  /** The section's id while one of its unlock conditions is edited, then nothing. */
+  readonly disabledSection = output<number | undefined>();
+
+  protected readonly holder = computed((): ContentHolder => ({
+    moduleId: this.moduleId(),
+    sectionId: this.sectionId() === ALL_CONTENT.id ? undefined : this.sectionId(),
+  }));
+  protected readonly openContentId = signal<number | undefined>(undefined);
+  private readonly isChanging = signal(false);
+  private readonly order: OrderSender = new OrderSender(() => this.life.destroyed || this.contents.reload());
+  protected readonly contents: LoadedRecord<LinkedContentDTO[], ContentHolder> = new LoadedRecord({
+    query: this.holder,
+    load: holder => this.order.sent$.pipe(switchMap(() => this.links.load(holder))),
+    loaded: contents => this.take(contents),
+  });
+  protected readonly isLoading = computed(() => this.contents.isLoading() || this.isChanging());
+
+  constructor() {
+    inject(RefreshContentsService)
+      .refreshContents$.pipe(takeUntilDestroyed())
+      .subscribe(() => this.contents.reload());
+  }
+
+  protected sortLearningContent(drop: CdkDragDrop<unknown>, contents: LinkedContentDTO[]): void {
+    const moved = drop.isPointerOverContainer && reordered(contents, drop);
+    if (moved) {
+      this.contents.edit(() => moved);
+      this.order.send(this.links.order(this.holder(), moved.map(({ id }) => id)));
+      if (this.contents.isLoading()) {
+        this.contents.reload(); // The answer that is on its way has the order from before.
+      }
+    }
+  }
+
+  protected addContentToSection(appId: number): void {
+    this.change({ request: () => this.links.link(this.holder(), appId) }).subscribe(() => {
+      this.selection().tickContent(this.sectionId(), appId, false);
+      this.reload();
+    });
+  }
+
+  protected unlinkContent(contentId: number): void {
+    if (this.isLoading()) {
+      return;
+    }
+    this.change({
+      confirmDeletion: { title: 'unlink_content', message: 'unlink_content_warning_message', primaryButtonText: 'unlink' },
+      request: () => this.links.unlink(this.holder(), contentId),
+    }).subscribe(() => {
+      this.contents.edit(contents => contents.filter(({ id }) => id !== contentId));
+      this.take(this.contents.value() ?? []);
+      this.reload();
+    });
+  }
+
+  protected async togglePanel(contentId: number): Promise<void> {
+    if (this.openContentId() === undefined) {
+      this.showPanel(contentId);
+    } else if (this.unlockableContentForm().pristine || (await this.dialogs.open(UnsavedChangesDialogComponent))) {
+      this.showPanel(undefined);
+    }
+  }
+
+  protected showPanel(contentId: number | undefined): void {
+    this.openContentId.set(contentId);
+    this.unlockableContentForm().reset();
+    this.disabledSection.emit(contentId === undefined ? undefined : this.sectionId());
+  }
+
+  private take(contents: LinkedContentDTO[]): void {
+    const ids = contents.map(({ id }) => id);
+    this.selection().listContents(this.sectionId(), ids);
+    this.learningCount.emit(countByStatus(contents));
+    const openId = this.openContentId();
+    if (openId !== undefined && !ids.includes(openId)) {
+      this.showPanel(undefined);
+    }
+  }
+
+  private change(action: RowAction<unknown>): Observable<unknown> {
+    const request = () => {
+      this.isChanging.set(true);
+      // An order that is still on its way names the contents from before.
+      return this.order.sent$.pipe(switchMap(action.request), finalize(() => this.isChanging.set(false)));
+    };
+    return this.rowActions.run({ ...action, request }).pipe(filter(() => !this.life.destroyed));
+  }
+
+  private reload(): void {
+    this.contents.reload();
+    this.reloadSections.emit();
+  }
+}
