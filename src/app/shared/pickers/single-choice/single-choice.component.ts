@@ -1,6 +1,3 @@
-<<<<<<< HEAD
-import {
-=======
 import { NgTemplateOutlet } from '@angular/common';
 import {
   TemplateRef,
@@ -8,7 +5,6 @@ import {
   booleanAttribute,
   computed,
   contentChild,
->>>>>>> e999540 (Let rows be reordered by dragging or by keyboard, and a single choice name and check its items)
   ChangeDetectionStrategy,
   Component,
   ElementRef,
@@ -111,25 +107,17 @@ export interface Choice {
     >
       @for (item of suggestions.items(); track item) {
         <mat-option [value]="item">
-<<<<<<< HEAD
-          @if (item.icon; as icon) {
-            <span class="many"><trelva-svg-icon [icon]="icon" /> {{ item.name }}</span>
-          } @else {
-=======
           @if (suggestion(); as template) {
             <ng-container *ngTemplateOutlet="template; context: { $implicit: item }" />
+          } @else if (item.icon; as icon) {
+            <span class="many"><trelva-svg-icon [icon]="icon" /> {{ item.name }}</span>
           } @else {
             @let picture = item.logo ?? item.avatar;
->>>>>>> e999540 (Let rows be reordered by dragging or by keyboard, and a single choice name and check its items)
             <trelva-avatar
               showText
               isTruncateText
               size="tiny"
-<<<<<<< HEAD
-              [titleText]="item.name"
-=======
               [titleText]="nameOf()(item)"
->>>>>>> e999540 (Let rows be reordered by dragging or by keyboard, and a single choice name and check its items)
               [logoUrl]="picture?.tiny || picture?.url"
             />
           }
