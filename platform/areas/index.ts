@@ -10,6 +10,7 @@ export { news } from './news';
 export { notifications } from './notifications';
 export { permissions } from './permissions';
 export { reports } from './reports';
+export { roleplay } from './roleplay';
 export { search } from './search';
 export { signIn } from './sign-in';
 export { surveyAddOn } from './survey-add-on';

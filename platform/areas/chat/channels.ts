@@ -4,6 +4,7 @@ import type { ChatChannelProfileDTO } from '../../../src/app/api/model/chat-chan
 import type { ChatPoll } from '../../../src/app/api/model/chat-poll';
 import type { MediaDTO } from '../../../src/app/api/model/media-dto';
 import type { MessageType } from '../../../src/app/api/model/message-dto';
+import type { UserProfileDTO } from '../../../src/app/api/model/user-profile-dto';
 import { can, type Call } from '../../core/call';
 import { stateOf, type Company, type Person, type Team } from '../../core/company';
 import { card, teamProfile, teamSummary } from '../../core/profiles';
@@ -25,6 +26,8 @@ export interface Channel {
   mutedBy: Set<number>;
   /** Also those that no message has announced yet; oldest first. */
   polls: Poll[];
+  /** The partner of a roleplay, who has no account. */
+  bot?: UserProfileDTO;
 }
 
 export interface Message {
@@ -38,6 +41,9 @@ export interface Message {
   repliedMessageId?: number;
   deletedById?: number;
   poll?: Poll;
+  speech?: MediaDTO;
+  /** Seconds, on the end of a roleplay. */
+  duration?: number;
 }
 
 export interface Poll {
@@ -180,7 +186,7 @@ export function toMessage(
     channelId: channel.channelId,
     channelType: channel.type,
     channelTitle: channel.title,
-    user: card(company.person(authorId)),
+    user: authorId === channel.bot?.userId ? channel.bot : card(company.person(authorId)),
     repliedMessageId,
     repliedMessage:
       replied && toMessage(company, channel, { ...replied, repliedMessageId: undefined }, viewerId),

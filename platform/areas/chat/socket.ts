@@ -54,13 +54,14 @@ function write(company: Company, channel: Channel, person: Person, frame: Frame)
   }
   const message = typeof sent.message === 'string' ? sent.message : '';
   const poll = channel.polls.find(one => one.appId === sent.attachedAppId && one.creatorId === person.userId);
-  if (message.trim() || attachedMedia.length || poll) {
+  if (message.trim() || attachedMedia.length || poll || sent.speech) {
     say(company, channel, person, 'CHAT', {
       message,
       attachedMedia: attachedMedia.map(({ mediaUUID }) => record(company, mediaUUID)),
       clientUuid,
       repliedMessageId,
       poll,
+      speech: sent.speech && record(company, sent.speech.mediaUUID),
     });
   }
 }
@@ -69,7 +70,7 @@ function write(company: Company, channel: Channel, person: Person, frame: Frame)
 export function say(
   company: Company,
   channel: Channel,
-  author: Person,
+  author: Pick<Person, 'userId'>,
   messageType: MessageType,
   fields: Partial<Message> = {},
 ): Message {

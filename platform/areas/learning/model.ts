@@ -3,7 +3,6 @@ import type { LearningModuleEventDetailsDTO } from '../../../src/app/api/model/l
 import type { ModuleStatus } from '../../../src/app/api/model/learning-module-dto';
 import type { LotListPublicDTO } from '../../../src/app/api/model/lot-list-public-dto';
 import type { MediaDTO } from '../../../src/app/api/model/media-dto';
-import type { RoleplayChatbotPastSession } from '../../../src/app/api/model/quiz-play-details-dto';
 import type { ResponseItem } from '../../../src/app/api/model/response-lot-list-dto';
 import type { ScenarioBasedLearningContentDTO } from '../../../src/app/api/model/scenario-based-learning-content-dto';
 import type { UnlockConditionType } from '../../../src/app/api/model/unlock-condition-dto';
@@ -111,8 +110,6 @@ export interface Attempt {
   finishedAt?: string;
   /** In the order of play. */
   levels: PlayedLevel[];
-  /** The conversation of an attempt at a roleplay. */
-  session?: RoleplayChatbotPastSession;
 }
 
 export interface PlayedLevel {

@@ -3,6 +3,7 @@ import type { LotDetailsDTO } from '../../../src/app/api/model/lot-details-dto';
 import type { QuizAttemptDTO } from '../../../src/app/api/model/quiz-attempt-dto';
 import type { QuizPlayDetailsDTO } from '../../../src/app/api/model/quiz-play-details-dto';
 import type { Company } from '../../core/company';
+import { pastSessions } from '../roleplay/sessions';
 import { isExpired, isQuestion, itemsOf, quizTypeOf, totalPointsOf } from './contents';
 import type { Content, Learning, Level, PlayedLevel } from './model';
 import { attemptsOf, badgeOf, isLocked, pointsIn, ratingOf, standingOf } from './progress';
@@ -81,7 +82,7 @@ export class PlayView {
       bonusContentEndDate: content.bonusContentEndDate ?? undefined,
       bonusContentExpired: isExpired(content),
       unlockingLearningContent: locked ? this.key() : undefined,
-      roleplayChatbotPastSession: attempts.flatMap(({ session }) => session ?? []).reverse(),
+      roleplayChatbotPastSession: pastSessions(this.company, content.appId, this.userId),
     };
   }
 

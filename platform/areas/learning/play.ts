@@ -8,6 +8,7 @@ import type { Call } from '../../core/call';
 import { card } from '../../core/profiles';
 import { matches } from '../../core/query';
 import { refuse } from '../../core/refusal';
+import { startSession } from '../roleplay/sessions';
 import { judge, quizTypeOf, rightOptions, sum, totalPointsOf, worthOf } from './contents';
 import { ownContent } from './learner';
 import type { Attempt, Level, PlayedLevel } from './model';
@@ -30,6 +31,9 @@ export const playRoutes: Route[] = answer(quizLogicOperations, {
   getNextPlayableLotUsingGET: call => {
     const play = playOf(call);
     const lot = levelToPlay(play);
+    if (play.content.contentType === 'ROLEPLAY_CHATBOT') {
+      return startSession(call, play.content, lot);
+    }
     const opponentId = play.hasOpponent ? chooseOpponent(play, call.query.number('opponentId')) : undefined;
     if (opponentId === undefined) {
       return { lot, opponentResponseLot: { responseLotId: 0, responseItemList: [] } };

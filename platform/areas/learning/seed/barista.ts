@@ -181,13 +181,20 @@ export const baristaContents: ContentSeed[] = [
       botName: 'Mrs Steiner',
       botVoice: 'nova',
       generalInfoMessage: 'You talk to a guest who is played by a computer.',
-      scenarioMessage:
-        'Mrs Steiner comes back to the bar: her cappuccino is cold, and her train leaves soon.',
+      scenarioMessage: 'Mrs Steiner comes back to the bar: her {{Drink}} is cold, and her train leaves soon.',
       behaviourPrompt:
         'You are a regular guest in a hurry. Calm down once you get an apology and a new drink.',
       evaluationPrompt: 'Did the barista listen, apologise and offer a solution?',
       temperature: 1,
-      parameter: [],
+      parameter: [
+        {
+          name: 'Drink',
+          description: 'What has the guest ordered?',
+          inputType: 'ENUMERATION',
+          responseMode: 'USER',
+          options: [{ name: 'cappuccino' }, { name: 'green tea' }],
+        },
+      ],
       attachedMedia: [],
     },
   },

@@ -32,6 +32,8 @@ export interface MessageDTO {
   deletedBy?: { id: number; name: string };
   /** The spoken form of a roleplay message. */
   speech?: MediaDTO;
+  /** The learner wants the chatbot's answer spoken. */
+  automaticVoiceMode?: boolean;
   /** Seconds that a roleplay session took. */
   duration?: number;
 

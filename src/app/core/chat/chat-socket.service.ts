@@ -115,8 +115,8 @@ export class ChatSocketService {
     }
   }
 
-  markChannelRead(channelId: number): void {
-    this.send(this.frame('SYSTEM_READ', channelId));
+  markChannelRead(channelId: number): boolean {
+    return this.send(this.frame('SYSTEM_READ', channelId));
   }
 
   markChannelUnread(channelId: number): void {

@@ -36,6 +36,14 @@ export const settings = {
   /** Where crash reports go, by platform; empty: nowhere. */
   crashReports: { android: '', ios: '', web: '' },
 
+  /** The privacy policy that the roleplay links to, by language; the English one serves all others. */
+  privacyPolicies: {
+    'en-US': 'https://www.trelva.example/en/privacy',
+    'de-CH': 'https://www.trelva.example/de/privacy',
+    fr: 'https://www.trelva.example/fr/privacy',
+    it: 'https://www.trelva.example/it/privacy',
+  } as Readonly<Record<string, string>>,
+
   /** The outside video platforms whose links become players. */
   videoPlatforms: {
     youtube: {

@@ -5,6 +5,7 @@ import {
   QuizPlayExitGuard,
   loadModuleOutlinePage,
   loadQuizPlayPage,
+  roleplayRoutes,
 } from '@app/features/player';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { ModuleListComponent } from './catalogue/module-list.component';
@@ -51,6 +52,7 @@ const contentRoutes: Routes = [
     resolve: details,
     data: mobileHeader('quiz_review_answers', {}),
   },
+  ...roleplayRoutes,
 ];
 
 export const learnRoutes: Routes = [

@@ -5,6 +5,7 @@ export { QuizPlayExitGuard } from './play/data/quiz-play-exit.guard';
 export { QuizBestAttemptComponent } from './results/quiz-best-attempt.component';
 export { QuizScoreComponent } from './results/quiz-score.component';
 export { QuizLevelsPlayedContainerComponent } from './review/quiz-levels-played-container.component';
+export { roleplayRoutes } from './roleplay/roleplay.routes';
 export { QuizPlayActionsComponent } from './start/quiz-play-actions.component';
 export { ActionsHeaderComponent } from './ui/actions-header.component';
 export { QuizTitleDetailInfoComponent } from './ui/quiz-title-detail-info.component';

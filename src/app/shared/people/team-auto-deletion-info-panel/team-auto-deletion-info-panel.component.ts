@@ -1,12 +1,10 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { Router } from '@angular/router';
 import { selectCanManageTeams } from '@app/core/store';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { injectOpenFeedback } from '@app/shared/dialogs/feedback-dialog/open-feedback';
 import { InfoPanelComponent } from '@app/shared/feedback/info-panel.component';
-import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 
@@ -25,7 +23,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
                 'automated_team_cleanup_message' | translate: { date: expiryDate() | ngxDate | async }
               "
             ></span
-            >&nbsp;<button type="button" class="link" (click)="openFeedbackForm(isLargeScreen())">
+            >&nbsp;<button type="button" class="link" (click)="openFeedbackForm()">
               {{ 'feedback' | translate }}
             </button>
           </p>
@@ -52,22 +50,9 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TeamAutoDeletionInfoPanelComponent {
-  private readonly dialogs = inject(DialogService);
-  private readonly router = inject(Router);
-
   /** Empty for a team that stays. */
   readonly expiryDate = input<string | null>();
 
   protected readonly canManageTeams = inject(Store).selectSignal(selectCanManageTeams);
-  protected readonly isLargeScreen = isLargeScreen();
-
-  async openFeedbackForm(isDesktopView: boolean): Promise<void> {
-    if (!isDesktopView) {
-      await this.router.navigateByUrl('/account/my-profile/feedback');
-      return;
-    }
-    const { FeedbackDialogComponent } =
-      await import('@app/shared/dialogs/feedback-dialog/feedback-dialog.component');
-    void this.dialogs.open(FeedbackDialogComponent);
-  }
+  protected readonly openFeedbackForm = injectOpenFeedback();
 }

@@ -8,30 +8,13 @@ import { EventBusService } from '@app/core/events/event-bus.service';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { isFramed } from '../../data/content-kind';
 import { UnlockResults } from '../../unlock/unlock-results';
-import { QuizExitDialogComponent, QuizExitDialogData } from '../ui/quiz-exit-dialog.component';
+import { QuizExitDialogData } from '../ui/quiz-exit-dialog.component';
+import { EXIT_QUIZ, ExitQuestion, mayExit } from './exit-question';
 import { recordVisit } from './scoring';
 import type { QuizPlayPageComponent } from '../pages/quiz-play-page.component';
 import type { QuizPlayService } from './quiz-play.service';
 
-const EXIT_QUIZ: QuizExitDialogData = {
-  title: 'exit_quiz',
-  message: 'exit_quiz_confirmation',
-  primaryButtonText: 'exit',
-  secondaryButtonText: 'not_now',
-};
 const EXIT_UNSENT: QuizExitDialogData = { ...EXIT_QUIZ, message: 'exit_quiz_unsent_answers' };
-const EXIT_ROLEPLAY: QuizExitDialogData = {
-  title: 'exit_roleplay_session',
-  message: 'exit_roleplay_session_confirmation',
-  primaryButtonText: 'exit_now',
-  secondaryButtonText: 'get_feedback',
-};
-const EXIT_FAILED: QuizExitDialogData = {
-  title: 'exit_quiz',
-  message: 'exit_quiz_failed',
-  primaryButtonText: 'exit_anyway',
-  secondaryButtonText: 'stay',
-};
 
 /**
  * Asks before a play is broken off and tells the server that it ends. The state of a navigation may hold
@@ -56,21 +39,7 @@ export class QuizPlayExitGuard implements CanDeactivate<QuizPlayPageComponent> {
       return true;
     }
     const question = questionFor(page, !!state['bypassDialog']);
-    if (question) {
-      const answer = await this.ask(question);
-      if (answer === false && question === EXIT_ROLEPLAY) {
-        page.roleplay.endSession();
-      }
-      if (!answer) {
-        return false;
-      }
-    }
-    const hasEnded = await this.endPlay(page.play, !question).catch(() => false);
-    return hasEnded || !!(await this.ask(EXIT_FAILED));
-  }
-
-  private ask(data: QuizExitDialogData): Promise<boolean | undefined> {
-    return this.dialogs.open(QuizExitDialogComponent, { data });
+    return mayExit(this.dialogs, question, () => this.endPlay(page.play, !question));
   }
 
   private async endPlay(play: QuizPlayService, isFinished: boolean): Promise<boolean> {
@@ -123,15 +92,15 @@ export class QuizPlayExitGuard implements CanDeactivate<QuizPlayPageComponent> {
 function questionFor(
   { play, roleplay }: QuizPlayPageComponent,
   bypassDialog: boolean,
-): QuizExitDialogData | undefined {
+): ExitQuestion | undefined {
   if (play.hasUnsentAnswers()) {
-    return EXIT_UNSENT;
+    return { data: EXIT_UNSENT };
   }
   if (bypassDialog) {
     return undefined;
   }
   if (play.isRoleplay()) {
-    return roleplay.isSessionEnded() ? EXIT_QUIZ : EXIT_ROLEPLAY;
+    return roleplay.exitQuestion();
   }
-  return play.details().quizType === 'LESSON' ? undefined : EXIT_QUIZ;
+  return play.details().quizType === 'LESSON' ? undefined : { data: EXIT_QUIZ };
 }

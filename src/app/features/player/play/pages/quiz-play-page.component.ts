@@ -12,7 +12,8 @@ import { buildContentUrl, findNextContentId } from '../../data/content-url';
 import { UnlockResults } from '../../unlock/unlock-results';
 import { QuizProceedAction } from '../data/play-sequence';
 import { QuizPlayService } from '../data/quiz-play.service';
-import { RoleplaySession } from '../data/roleplay-session';
+import { RoleplaySession } from '../../roleplay/data/roleplay-session';
+import { playPageSession } from '../data/play-page-session';
 import { QuizBaseLayoutComponent } from '../ui/quiz-base-layout.component';
 
 const FULL_WIDTH: readonly ContentType[] = ['LTI', 'XAPI', 'HTML'];
@@ -21,7 +22,7 @@ const FULL_WIDTH: readonly ContentType[] = ['LTI', 'XAPI', 'HTML'];
 @Component({
   selector: 'trelva-quiz-play-page',
   imports: [QuizBaseLayoutComponent, RouterOutlet],
-  providers: [QuizPlayService, RoleplaySession],
+  providers: [QuizPlayService, { provide: RoleplaySession, useFactory: playPageSession }],
   template: `
     <div class="page-fixed">
       <trelva-quiz-base-layout

@@ -26,7 +26,8 @@ import { ActionsHeaderComponent, ContentFrameMode } from '../../ui/actions-heade
 import { TakeFocusDirective } from '../../ui/take-focus.directive';
 import { QuizProceedAction } from '../data/play-sequence';
 import { QuizPlayService } from '../data/quiz-play.service';
-import { RoleplaySession } from '../data/roleplay-session';
+import { RoleplaySession } from '../../roleplay/data/roleplay-session';
+import { RoleplayChatbotContainerComponent } from '../../roleplay/ui/roleplay-chatbot-container.component';
 import { Player } from './player';
 import { ProgressLabelComponent } from './progress-label.component';
 import { QuizAttachmentsPageComponent } from './quiz-attachments-page.component';
@@ -50,6 +51,7 @@ import { QuizQuestionPageComponent } from './quiz-question-page.component';
     QuizQuestionPageComponent,
     QuizResultsContainerComponent,
     RecordStateComponent,
+    RoleplayChatbotContainerComponent,
     TakeFocusDirective,
     TranslatePipe,
   ],

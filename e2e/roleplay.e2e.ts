@@ -1,0 +1,84 @@
+import { PHONE, expect, expectAccessible, signIn, test } from './support';
+
+const CONTENT = '/learn/904/content/1109';
+
+for (const [size, screen] of Object.entries({ 'a large screen': {}, 'a phone': PHONE })) {
+  test.describe(`on ${size}`, () => {
+    test.use({ ...screen, permissions: ['microphone'] });
+
+    test('a roleplay leads from consent over a typed and a spoken turn to its evaluation and review', async ({
+      page,
+      company,
+    }) => {
+      const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
+      const talk = page.getByRole('log');
+      const field = page.getByRole('textbox', { name: 'Write a message' });
+      await signIn(page, company, 'jonas.keller', `${CONTENT}/intro`);
+      await expect(button('I agree')).toBeVisible();
+      await expectAccessible(page);
+      await page.screenshot({ path: `/tmp/shots/${size}1.png` });
+      await button('I agree').click();
+      await page.getByRole('combobox', { name: 'Drink' }).click();
+      await page.getByRole('option', { name: 'green tea' }).click();
+      await page.screenshot({ path: `/tmp/shots/${size}2.png` });
+      await button('Submit').click();
+      await expect(talk).toContainText('her green tea is cold');
+
+      await field.fill('I am so sorry.');
+      await button('Send').click();
+      await expect(talk).toContainText('that doesn’t help me right now');
+      await button('Play as audio').click();
+      await expect(talk.locator('trelva-audio-player')).toHaveCount(1);
+
+      await button('Record a voice message').click();
+      await expect(page.locator('trelva-voice-message-recorder')).toContainText(/0:0[1-9]/);
+      await page.locator('trelva-voice-message-recorder button').last().click();
+      await expect(field).toHaveValue('Good morning, what can I get you today?');
+      await expectAccessible(page);
+      await page.screenshot({ path: `/tmp/shots/${size}3.png` });
+      await field.fill('What can I get you instead?');
+      await button('Thumbs down').last().click();
+      await expect(page.getByRole('dialog')).toContainText(/Edited text\s*What can I get you instead/);
+      await page.screenshot({ path: `/tmp/shots/${size}4.png` });
+      await button('Submit').click();
+      await expect(page.getByRole('dialog')).toBeHidden();
+      await button('Send').click();
+      await expect(talk).toContainText('that is kind of you');
+      await expect(talk.locator('trelva-audio-player')).toHaveCount(2);
+
+      await company.control('chatbot', { isBroken: true });
+      await button('Get feedback').click();
+      await expect(talk).toContainText('Something went wrong');
+      await company.control('chatbot', { isBroken: false });
+      await button('Get feedback').click();
+      await expect(talk).toContainText(/Turns you took: 2.*Total duration/s);
+      await expect(field).toBeDisabled();
+
+      await button('Thumbs up').last().click();
+      await expect(button('Submit')).toBeDisabled();
+      await page.getByRole('checkbox', { name: /Instructional/ }).check();
+      await page.getByRole('textbox', { name: 'Feedback' }).fill('Thanks');
+      await page.screenshot({ path: `/tmp/shots/${size}5.png` });
+      const feedback = page.waitForRequest(
+        request => request.method() === 'POST' && request.url().includes('chatbot/feedback'),
+      );
+      await button('Submit').click();
+      expect((await feedback).postDataJSON()).toMatchObject({
+        sentiment: 'POSITIVE',
+        feedbackMessage:
+          'Instructional: This message helped you understand something better or more deeply\n\nThanks',
+      });
+      await expect(page.getByRole('dialog')).toBeHidden();
+
+      await page.locator('trelva-actions-header button').last().click();
+      await button('Exit').click();
+      await page.getByRole('link', { name: /Your evaluation/ }).click();
+      await expect(page.locator('trelva-roleplay-chat-message.own')).toHaveText([
+        /so sorry/,
+        /get you instead/,
+      ]);
+      await expectAccessible(page);
+      await page.screenshot({ path: `/tmp/shots/${size}6.png` });
+    });
+  });
+}

@@ -1,0 +1,130 @@
+import { MessageDTO } from '@app/api/model/message-dto';
+import { AccountUser } from '@app/core/events/bus-event';
+import { FakeServer } from '@testing/fake-server';
+import { playDetails } from '@testing/learning';
+import { Page, openPage } from '@testing/page';
+import { RoleplayChatbotComponent } from './pages/roleplay-chatbot.component';
+import { RoleplayLeaveGuard } from './data/roleplay-leave.guard';
+
+const START = 'POST /rest/apps/5/roleplay_chatbot/play';
+const END = 'POST /rest/roleplay_chatbot/70/end_session';
+const TERMINATE = 'POST /rest/apps/5/terminate';
+
+const frame = (messageType: MessageDTO['messageType'], more: Partial<MessageDTO> = {}): MessageDTO => ({
+  messageType,
+  channelId: 70,
+  channelType: 'ROLEPLAY_CHAT',
+  user: { userId: 9, screenName: 'Bot' },
+  ...more,
+});
+const bubbles = (page: Page) => page.texts('trelva-chat-message-text');
+const canEnd = (page: Page) =>
+  page.host.querySelector('header > button')?.getAttribute('aria-disabled') !== 'true';
+
+describe('a roleplay', () => {
+  let server: FakeServer;
+  const open = (parameters: object[] = []) =>
+    openPage('/4/roleplay', {
+      server,
+      routes: [
+        {
+          path: ':moduleId/roleplay',
+          component: RoleplayChatbotComponent,
+          data: { parameters, details: playDetails({ quizId: 5 }) },
+          canDeactivate: [RoleplayLeaveGuard],
+        },
+        { path: '**', children: [] },
+      ],
+    });
+
+  beforeEach(() => {
+    let channelId = 70;
+    server = new FakeServer()
+      .on(START, () => ({ lot: { rolePlayChatChannelId: channelId++ } }))
+      .on(END, () => ({}))
+      .on(TERMINATE, () => ({}));
+  });
+
+  it('starts with the chosen values, again after a failure, and is set up anew by a restart', async () => {
+    const page = await open([
+      { name: 'Mood', inputType: 'ENUMERATION', options: [{ name: 'calm' }, { name: 'angry' }] },
+      { name: 'Topic', inputType: 'FREE_TEXT', options: [] },
+    ]);
+    server.fail(START);
+    await page.type('Topic', 'Tea');
+    await page.press('submit');
+    server.heal(START);
+    await page.press('try_again');
+    expect(server.sent(START).at(-1)).toEqual({
+      parameterValues: [
+        { name: 'Mood', value: 'calm' },
+        { name: 'Topic', value: 'Tea' },
+      ],
+    });
+    expect(page.socket.sent).toMatchObject([{ messageType: 'SYSTEM_READ', channelId: 70 }]);
+
+    await page.press(/^(reset|restart)/);
+    await (await page.dialog()).press('restart');
+    await vi.waitFor(() => expect(page.field('Topic')?.value).toBe(''));
+  });
+
+  it('shows each message of its own channel and account once', async () => {
+    const page = await open();
+    const stranger = { userId: 1, companyId: 'other' } as AccountUser;
+    page.socket.receive(frame('CHAT', { messageId: 1, message: 'Hello' }));
+    page.socket.receive(frame('CHAT', { messageId: 1, message: 'Hello' }));
+    page.socket.receive(frame('CHAT', { messageId: 2, message: 'Elsewhere', channelId: 71 }));
+    page.socket.receive(frame('CHAT', { messageId: 3, message: 'Not yours' }), stranger);
+    await page.settle();
+    expect(bubbles(page)).toEqual(['Hello']);
+  });
+
+  it('keeps a turn that could not be sent', async () => {
+    const page = await open();
+    page.socket.isOpen = false;
+    await page.type('send_message_text', ' Sorry ');
+    await page.press('send');
+    await page.expectNotice('roleplay_turn_not_sent');
+
+    page.socket.isOpen = true;
+    await page.press('send');
+    expect(page.socket.sent.at(-1)).toMatchObject({
+      messageType: 'CHAT',
+      channelId: 70,
+      message: 'Sorry',
+      automaticVoiceMode: false,
+    });
+    expect(page.field('send_message_text')?.value).toBe('');
+  });
+
+  it('can be ended again only after an error of its own channel, also one that overtakes the answer', async () => {
+    const page = await open();
+    const ends = server.hold(END);
+    await page.press('get_feedback');
+    page.socket.receive(frame('ROLEPLAY_ERROR_MESSAGE', { message: 'Oops' }));
+    ends[0]!.answer({});
+    await page.settle();
+    expect(canEnd(page)).toBe(true);
+
+    await page.press('get_feedback');
+    ends[1]!.answer({});
+    page.socket.receive(frame('ROLEPLAY_ERROR_MESSAGE', { channelId: 71 }));
+    await page.settle();
+    expect(canEnd(page)).toBe(false);
+  });
+
+  it('goes on when the question before leaving is dismissed, and can be left although the server fails', async () => {
+    const page = await open();
+    const dismissed = page.router.navigateByUrl('/home');
+    await (await page.dialog()).press('close');
+    expect(await dismissed).toBe(false);
+    expect(server.asked(END)).toEqual([]);
+
+    server.fail(TERMINATE);
+    const left = page.router.navigateByUrl('/home');
+    await (await page.dialog()).press('exit_now');
+    await vi.waitFor(async () => expect((await page.dialog()).button('exit_anyway')).toBeDefined());
+    await (await page.dialog()).press('exit_anyway');
+    expect(await left).toBe(true);
+  });
+});
