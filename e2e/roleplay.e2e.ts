@@ -16,11 +16,9 @@ for (const [size, screen] of Object.entries({ 'a large screen': {}, 'a phone': P
       await signIn(page, company, 'jonas.keller', `${CONTENT}/intro`);
       await expect(button('I agree')).toBeVisible();
       await expectAccessible(page);
-      await page.screenshot({ path: `/tmp/shots/${size}1.png` });
       await button('I agree').click();
       await page.getByRole('combobox', { name: 'Drink' }).click();
       await page.getByRole('option', { name: 'green tea' }).click();
-      await page.screenshot({ path: `/tmp/shots/${size}2.png` });
       await button('Submit').click();
       await expect(talk).toContainText('her green tea is cold');
 
@@ -35,11 +33,9 @@ for (const [size, screen] of Object.entries({ 'a large screen': {}, 'a phone': P
       await page.locator('trelva-voice-message-recorder button').last().click();
       await expect(field).toHaveValue('Good morning, what can I get you today?');
       await expectAccessible(page);
-      await page.screenshot({ path: `/tmp/shots/${size}3.png` });
       await field.fill('What can I get you instead?');
       await button('Thumbs down').last().click();
       await expect(page.getByRole('dialog')).toContainText(/Edited text\s*What can I get you instead/);
-      await page.screenshot({ path: `/tmp/shots/${size}4.png` });
       await button('Submit').click();
       await expect(page.getByRole('dialog')).toBeHidden();
       await button('Send').click();
@@ -58,7 +54,6 @@ for (const [size, screen] of Object.entries({ 'a large screen': {}, 'a phone': P
       await expect(button('Submit')).toBeDisabled();
       await page.getByRole('checkbox', { name: /Instructional/ }).check();
       await page.getByRole('textbox', { name: 'Feedback' }).fill('Thanks');
-      await page.screenshot({ path: `/tmp/shots/${size}5.png` });
       const feedback = page.waitForRequest(
         request => request.method() === 'POST' && request.url().includes('chatbot/feedback'),
       );
@@ -78,7 +73,6 @@ for (const [size, screen] of Object.entries({ 'a large screen': {}, 'a phone': P
         /get you instead/,
       ]);
       await expectAccessible(page);
-      await page.screenshot({ path: `/tmp/shots/${size}6.png` });
     });
   });
 }

@@ -194,7 +194,7 @@ test('a forgotten password is replaced through the link in the mail', async ({
 
 test('links with a token sign in and leave no trace of it', async ({ browser, page, company, watch }) => {
   const query = (values: Record<string, string>) => `?${new URLSearchParams(values)}`;
-  const launch = { aud: 'LTI', moduleId: 'm 1', learningContentId: 'c1' };
+  const launch = { aud: 'LTI', moduleId: '904', learningContentId: '1109' };
   const jwt = (kind: 'jwt' | 'lisoma' | 'first-login', username: string, claims = {}) =>
     company.loginToken(username, kind, claims);
 
@@ -206,7 +206,7 @@ test('links with a token sign in and leave no trace of it', async ({ browser, pa
       `/auth/hi${query({ companyId: company.id, token: await company.loginToken('priya.nair', 'magic') })}`,
       '/login/change-password',
     ],
-    [`/jwt-login${query({ jwt: await jwt('jwt', 'priya.nair', launch) })}`, '/learn/m%201/content/c1/intro'],
+    [`/jwt-login${query({ jwt: await jwt('jwt', 'priya.nair', launch) })}`, '/learn/904/content/1109/intro'],
   ] as const) {
     const visitor = watch(await browser.newPage());
     await visitor.goto(link);

@@ -93,7 +93,6 @@ function history(call: Call) {
   const newestFirst = [...channel.messages].reverse();
   return call.query
     .page(newestFirst, PAGE_OF_MESSAGES)
-    .reverse()
     .map(message => toMessage(call.company, channel, message, call.me.userId));
 }
 

@@ -80,8 +80,7 @@ export const roleplay: Area = {
     },
   },
   control: {
-    chatbot: (company, { isBroken }) =>
-      void (roleplayOf(company).isBroken = !!isBroken),
+    chatbot: (company, { isBroken }) => void (roleplayOf(company).isBroken = !!isBroken),
   },
 };
 

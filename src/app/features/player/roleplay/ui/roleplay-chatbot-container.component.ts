@@ -82,6 +82,8 @@ export class RoleplayChatbotContainerComponent {
     const count = computed(() => this.conversation.messages().length);
     afterRenderEffect(() => {
       count();
+      // Its player takes room from the messages.
+      this.draft.transcript();
       const area = this.messageArea().nativeElement;
       area.scrollTop = area.scrollHeight;
     });
