@@ -1,6 +1,9 @@
 import type { Area } from '../../core/area';
 import { learnerRoutes } from './learner';
 import { libraryRoutes } from './library';
+import { managementRoutes } from './management';
 import { playRoutes } from './play';
 
-export const learning: Area = { routes: [...learnerRoutes, ...libraryRoutes, ...playRoutes] };
+export const learning: Area = {
+  routes: [...learnerRoutes, ...libraryRoutes, ...managementRoutes, ...playRoutes],
+};

@@ -28,7 +28,7 @@ export const statusRoutes: Route[] = answer(quizManagementOperations, {
     return quizIds.map((id): QuizBatchStatusUpdateResultDTO => {
       const content = contents.get(id);
       const errorCode = content
-        ? change(call, content, newStatus ?? refuse(400), String(startTimestamp))
+        ? changeStatus(call, content, newStatus ?? refuse(400), String(startTimestamp))
         : 'INVALID_LEARNING_CONTENT';
       const { title = String(id), externalId } = content ?? {};
       return { id, title, externalId, status: errorCode ? 'FAILED' : 'SUCCESSFUL', errorCode };
@@ -37,14 +37,14 @@ export const statusRoutes: Route[] = answer(quizManagementOperations, {
 });
 
 function changeOne(call: Call, status: ContentStatus, start?: string): void {
-  const errorCode = change(call, managedContent(call), status, start);
+  const errorCode = changeStatus(call, managedContent(call), status, start);
   if (errorCode) {
     refuse(400, { errorCode });
   }
 }
 
 /** Changes the status, or answers why not. */
-function change(call: Call, content: Content, status: ContentStatus, start = ''): Refused {
+export function changeStatus(call: Call, content: Content, status: ContentStatus, start = ''): Refused {
   const isPlanned = status === 'SCHEDULED';
   if (isPlanned && !(Date.parse(start) > Date.now())) {
     refuse(400);

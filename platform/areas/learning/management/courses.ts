@@ -5,15 +5,16 @@ import { answer } from '../../../core/area';
 import type { Call } from '../../../core/call';
 import type { Company } from '../../../core/company';
 import { refuse } from '../../../core/refusal';
-import { itemsOf } from '../contents';
+import { managedLearning } from '../library/records';
+import { changeStatus } from '../library/statuses';
 import type { Course } from '../model';
 import { linkedContents } from '../progress';
 import { learningOf } from '../state';
 import { listed, suggested } from './lists';
 import { readStatus, toModule } from './modules';
-import { madeBy, managed, personCard, readBasics, readCode, readTargets, toTargets } from './records';
+import { madeBy, personCard, readBasics, readCode, readTargets, toTargets } from './records';
 
-const courseOf = (call: Call) => managed(call).courses.get(call.id('courseId')) ?? refuse(404);
+const courseOf = (call: Call) => managedLearning(call).courses.get(call.id('courseId')) ?? refuse(404);
 
 const modulesIn = (company: Company, course: Course) =>
   [...learningOf(company).modules.values()].filter(({ courseId }) => courseId === course.id);
@@ -32,7 +33,7 @@ function toCourse(company: Company, course: Course): LearningCourseDTO {
 function readCourse(call: Call, ownId?: number) {
   const { provider, targets } = call.body<LearningCourseDTO>();
   return {
-    code: readCode(call, managed(call).courses, ownId),
+    code: readCode(call, managedLearning(call).courses, ownId),
     ...readBasics(call),
     provider: provider?.trim() || refuse(400),
     audience: readTargets(call.company, targets),
@@ -41,7 +42,7 @@ function readCourse(call: Call, ownId?: number) {
 
 export const courseRoutes = answer(learningOperations, {
   getManagementLearningCourseListUsingGET: call => {
-    const rows = [...managed(call).courses.values()].map(course => toCourse(call.company, course));
+    const rows = [...managedLearning(call).courses.values()].map(course => toCourse(call.company, course));
     const columns = {
       CREATION_DATE: (row: LearningCourseDTO) => row.creationDate,
       CODE: (row: LearningCourseDTO) => row.code,
@@ -53,11 +54,13 @@ export const courseRoutes = answer(learningOperations, {
     return listed(call.query, rows, { creationDate, courseId, title, creator }, columns);
   },
   searchManagementLearningCourseUsingGET: call =>
-    suggested(call.query, managed(call).courses.values(), ({ code }) => code).map(({ id, code, title }) => ({ id, code, title })),
+    suggested(call.query, managedLearning(call).courses.values(), ({ code }) => code).map(
+      ({ id, code, title }) => ({ id, code, title }),
+    ),
   getManagementLearningCourseDetailUsingGET: call => toCourse(call.company, courseOf(call)),
   createLearningCourseUsingPOST: call => {
     const course = { ...readCourse(call), ...madeBy(call) };
-    managed(call).courses.set(course.id, course);
+    managedLearning(call).courses.set(course.id, course);
   },
   updateLearningCourseUsingPUT: call => {
     const course = courseOf(call);
@@ -66,7 +69,7 @@ export const courseRoutes = answer(learningOperations, {
   deleteLearningCourseUsingDELETE: call => {
     const course = courseOf(call);
     modulesIn(call.company, course).forEach(module => delete module.courseId);
-    managed(call).courses.delete(course.id);
+    managedLearning(call).courses.delete(course.id);
   },
   getManagementLearningModulesByCourseUsingGET: call =>
     modulesIn(call.company, courseOf(call)).map(module => toModule(call.company, module)),
@@ -80,9 +83,9 @@ export const courseRoutes = answer(learningOperations, {
     for (const module of modules) {
       module.status = status;
       // Publishing takes the contents along, except those in which there is nothing to play yet.
-      linkedContents(managed(call), module)
-        .filter(content => status === 'ACTIVE' && itemsOf(content).length)
-        .forEach(content => Object.assign(content, { status: 'PLAY', startTimestamp: undefined }));
+      linkedContents(managedLearning(call), module)
+        .filter(content => status === 'ACTIVE' && content.status !== 'PLAY')
+        .forEach(content => changeStatus(call, content, 'PLAY'));
     }
   },
 });

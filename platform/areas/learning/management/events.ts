@@ -36,7 +36,10 @@ const targetsOf = (company: Company, { audience }: LearningEvent) => ({
   ...toEntries(company, audience),
 });
 
-const toDetails = (company: Company, event: LearningEvent): Details => ({ ...toEvent(company, event), targets: targetsOf(company, event) });
+const toDetails = (company: Company, event: LearningEvent): Details => ({
+  ...toEvent(company, event),
+  targets: targetsOf(company, event),
+});
 
 /** What can be changed at any time. A host that isn't sent is cleared. */
 function readDescription(call: Call) {
@@ -44,12 +47,24 @@ function readDescription(call: Call) {
   if (venueLink && !isWebAddress(venueLink)) {
     refuse(400);
   }
-  return { ...readBasics(call), hostId: host && call.company.person(host.userId).userId, venueName, venueAddress, venueLink };
+  return {
+    ...readBasics(call),
+    hostId: host && call.company.person(host.userId).userId,
+    venueName,
+    venueAddress,
+    venueLink,
+  };
 }
 
 /** What is settled once the event has begun. */
 function readPlan(call: Call) {
-  const { module, startDate = '', endDate = '', eventConferenceType = 'NONE', conferenceUrl } = call.body<Details>();
+  const {
+    module,
+    startDate = '',
+    endDate = '',
+    eventConferenceType = 'NONE',
+    conferenceUrl,
+  } = call.body<Details>();
   const [start, end] = [Date.parse(startDate), Date.parse(endDate)];
   const isPossible = {
     NONE: true,
@@ -75,7 +90,9 @@ function learnersIn(call: Call): Set<number> {
 
 export const eventRoutes = answer(learningOperations, {
   getLearningModuleEventsListUsingGET: call => {
-    const rows = [...planned(call).events.values()].filter(event => isMine(call, event)).map(event => toDetails(call.company, event));
+    const rows = [...planned(call).events.values()]
+      .filter(event => isMine(call, event))
+      .map(event => toDetails(call.company, event));
     const columns = {
       EVENT_TITLE: (row: Details) => row.title,
       MODULE_TITLE: (row: Details) => row.module.title,
@@ -104,7 +121,11 @@ export const eventRoutes = answer(learningOperations, {
   },
 
   searchManagementLearningModulesUsingGET: call =>
-    suggested(call.query, planned(call).modules.values(), ({ code }) => code).map(({ id, code, title }) => ({ id, code, title })),
+    suggested(call.query, planned(call).modules.values(), ({ code }) => code).map(({ id, code, title }) => ({
+      id,
+      code,
+      title,
+    })),
   searchManagementLearningModulesTeamsUsingGET: call => {
     const { company, query } = call;
     const learners = learnersIn(call);

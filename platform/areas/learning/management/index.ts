@@ -5,4 +5,10 @@ import { moduleRoutes } from './modules';
 import { structureRoutes } from './structure';
 
 /** How courses, modules and events are built. */
-export const managementRoutes = [...courseRoutes, ...moduleRoutes, ...structureRoutes, ...lockRoutes, ...eventRoutes];
+export const managementRoutes = [
+  ...courseRoutes,
+  ...moduleRoutes,
+  ...structureRoutes,
+  ...lockRoutes,
+  ...eventRoutes,
+];

@@ -6,16 +6,21 @@ import { answer } from '../../../core/area';
 import type { Call } from '../../../core/call';
 import type { Company } from '../../../core/company';
 import { refuse } from '../../../core/refusal';
+import { managedLearning } from '../library/records';
 import type { Module } from '../model';
 import { linkedContents } from '../progress';
 import { learningOf } from '../state';
 import { listed } from './lists';
 import { releaseLocks } from './locks';
-import { madeBy, managed, moduleOf, personCard, readBasics, readCode, readTargets, toTargets } from './records';
+import { madeBy, moduleOf, personCard, readBasics, readCode, readTargets, toTargets } from './records';
 
-export const readStatus = (status?: string): ModuleStatus => (status === 'ACTIVE' || status === 'INACTIVE' ? status : refuse(400));
+export const readStatus = (status?: string): ModuleStatus =>
+  status === 'ACTIVE' || status === 'INACTIVE' ? status : refuse(400);
 
-export function toModule(company: Company, module: Module): LearningModuleDTO & { targets: LearningTargetsDTO } {
+export function toModule(
+  company: Company,
+  module: Module,
+): LearningModuleDTO & { targets: LearningTargetsDTO } {
   const { id, code, title, description, logo, status, createdAt: creationDate } = module;
   const course = learningOf(company).courses.get(module.courseId ?? 0);
   return {
@@ -29,7 +34,7 @@ export function toModule(company: Company, module: Module): LearningModuleDTO & 
 
 /** What isn't sent is cleared. */
 function readModule(call: Call, stored?: Module) {
-  const { courses, modules } = managed(call);
+  const { courses, modules } = managedLearning(call);
   const { courseDTO, trainer, targets } = call.body<LearningModuleDTO>();
   return {
     code: readCode(call, modules, stored?.id),
@@ -43,7 +48,7 @@ function readModule(call: Call, stored?: Module) {
 export const moduleRoutes = answer(learningOperations, {
   getManagementLearningModuleListUsingGET: call => {
     const status = call.query.text('status');
-    const rows = [...managed(call).modules.values()]
+    const rows = [...managedLearning(call).modules.values()]
       .filter(module => !status || module.status === status)
       .map(module => toModule(call.company, module));
     const columns = {
@@ -64,15 +69,21 @@ export const moduleRoutes = answer(learningOperations, {
   },
   getManagementLearningModuleDetailUsingGET: call => toModule(call.company, moduleOf(call)),
   createLearningModuleUsingPOST: call => {
-    const module: Module = { ...readModule(call), ...madeBy(call), status: 'INACTIVE', sections: [], contentIds: [] };
-    managed(call).modules.set(module.id, module);
+    const module: Module = {
+      ...readModule(call),
+      ...madeBy(call),
+      status: 'INACTIVE',
+      sections: [],
+      contentIds: [],
+    };
+    managedLearning(call).modules.set(module.id, module);
   },
   updateLearningModuleUsingPUT: call => {
     const module = moduleOf(call);
     Object.assign(module, readModule(call, module));
   },
   deleteLearningModuleUsingDELETE: call => {
-    const [learning, module] = [managed(call), moduleOf(call)];
+    const [learning, module] = [managedLearning(call), moduleOf(call)];
     const contents = linkedContents(learning, module);
     learning.modules.delete(module.id);
     learning.events.forEach(({ id, moduleId }) => moduleId === module.id && learning.events.delete(id));
@@ -89,8 +100,10 @@ export const moduleRoutes = answer(learningOperations, {
     return toModule(call.company, module);
   },
   batchUpdateModulesStatusUsingPOST: call => {
-    const { modules } = managed(call);
+    const { modules } = managedLearning(call);
     const { moduleIds = [], status } = call.body<LearningModuleBatchUpdateDTO>();
-    moduleIds.map(id => modules.get(id) ?? refuse(404)).forEach(module => (module.status = readStatus(status)));
+    moduleIds
+      .map(id => modules.get(id) ?? refuse(404))
+      .forEach(module => (module.status = readStatus(status)));
   },
 });

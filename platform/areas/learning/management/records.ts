@@ -5,23 +5,22 @@ import { timeAgo, type Company } from '../../../core/company';
 import { card, teamProfile } from '../../../core/profiles';
 import { refuse } from '../../../core/refusal';
 import { record } from '../../media';
-import type { Audience, Learning, Module } from '../model';
-import { learningOf } from '../state';
+import { managedLearning } from '../library/records';
+import type { Audience, Module } from '../model';
 
 type Entries = Pick<LearningTargetsDTO, 'teams' | 'users'>;
 
 const TITLE_LIMIT = 90;
 const NOBODY: Audience = { everybody: false, teamIds: [], userIds: [] };
 
-/** The company's learning, for those who may build it. */
-export function managed(call: Call): Learning {
-  call.needs('manage:apps');
-  return learningOf(call.company);
-}
+export const moduleOf = (call: Call): Module =>
+  managedLearning(call).modules.get(call.id('moduleId')) ?? refuse(404);
 
-export const moduleOf = (call: Call): Module => managed(call).modules.get(call.id('moduleId')) ?? refuse(404);
-
-export const madeBy = ({ company, me }: Call) => ({ id: company.newId(), creatorId: me.userId, createdAt: timeAgo() });
+export const madeBy = ({ company, me }: Call) => ({
+  id: company.newId(),
+  creatorId: me.userId,
+  createdAt: timeAgo(),
+});
 
 export function personCard(company: Company, userId?: number) {
   const person = company.people.get(userId ?? 0);
@@ -40,14 +39,23 @@ export function readBasics({ company, body }: Call) {
 /** A code, if there is one, belongs to a single record, whatever its case. */
 export function readCode(call: Call, records: Map<number, { id: number; code?: string }>, ownId?: number) {
   const code = call.body<{ code: string }>().code?.trim() || undefined;
-  const isTaken = [...records.values()].some(one => one.id !== ownId && one.code?.toLowerCase() === code?.toLowerCase());
+  const isTaken = [...records.values()].some(
+    one => one.id !== ownId && one.code?.toLowerCase() === code?.toLowerCase(),
+  );
   return code && isTaken ? refuse(409) : code;
 }
 
 /** An inherited entry is not the sender's to give; one that was its own as well stays so. */
-export function readAudience(company: Company, everybody: unknown, sent: Partial<Entries> = {}, before = NOBODY): Audience {
-  const teams = sent.teams?.filter(({ team, canEdit }) => canEdit || before.teamIds.includes(team.teamId)) ?? [];
-  const users = sent.users?.filter(({ user, canEdit }) => canEdit || before.userIds.includes(user.userId)) ?? [];
+export function readAudience(
+  company: Company,
+  everybody: unknown,
+  sent: Partial<Entries> = {},
+  before = NOBODY,
+): Audience {
+  const teams =
+    sent.teams?.filter(({ team, canEdit }) => canEdit || before.teamIds.includes(team.teamId)) ?? [];
+  const users =
+    sent.users?.filter(({ user, canEdit }) => canEdit || before.userIds.includes(user.userId)) ?? [];
   return everybody
     ? { everybody: true, teamIds: [], userIds: [] }
     : {
@@ -57,7 +65,11 @@ export function readAudience(company: Company, everybody: unknown, sent: Partial
       };
 }
 
-export function readTargets(company: Company, targets: Partial<LearningTargetsDTO> = {}, before?: Audience): Audience {
+export function readTargets(
+  company: Company,
+  targets: Partial<LearningTargetsDTO> = {},
+  before?: Audience,
+): Audience {
   return readAudience(company, targets.sharedWithEnterprise, targets, before);
 }
 
@@ -67,7 +79,10 @@ export function toEntries(company: Company, own: Audience, inherited = NOBODY): 
   return {
     teams: ids('teamIds')
       .filter(id => company.teams.has(id))
-      .map(id => ({ team: teamProfile(company, company.team(id)), canEdit: !inherited.teamIds.includes(id) })),
+      .map(id => ({
+        team: teamProfile(company, company.team(id)),
+        canEdit: !inherited.teamIds.includes(id),
+      })),
     users: ids('userIds')
       .filter(id => (company.people.get(id)?.accountStatus ?? 'DELETED') !== 'DELETED')
       .map(id => ({ user: card(company.person(id)), canEdit: !inherited.userIds.includes(id) })),

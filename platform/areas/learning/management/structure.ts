@@ -4,29 +4,29 @@ import type { LinkedContentDTO } from '../../../../src/app/api/model/linked-cont
 import { answer } from '../../../core/area';
 import type { Call } from '../../../core/call';
 import { refuse } from '../../../core/refusal';
-import { isPublished, totalPointsOf } from '../contents';
+import { totalPointsOf } from '../contents';
+import { managedLearning, statusOf } from '../library/records';
 import type { Content, Module, Section } from '../model';
 import { linkedContents } from '../progress';
 import { suggested } from './lists';
 import { canBeLocked, keysFor, releaseLocks } from './locks';
-import { managed, moduleOf } from './records';
+import { moduleOf } from './records';
 
 type HolderOf = (call: Call) => Module | Section;
 
 const TITLE_LIMIT = 60;
 
-const sectionOf = (call: Call) => moduleOf(call).sections.find(({ id }) => id === call.id('sectionId')) ?? refuse(404);
+const sectionOf = (call: Call) =>
+  moduleOf(call).sections.find(({ id }) => id === call.id('sectionId')) ?? refuse(404);
 
 /** A module has contents of its own only as long as it has no sections. */
 const ownListOf = (call: Call) => (moduleOf(call).sections.length ? refuse(400) : moduleOf(call));
 
 const sentIds = (call: Call) => Object.values(call.body<number[]>()).map(Number);
 
-const statusOf = (content: Content) => (isPublished(content) ? 'PLAY' : content.status);
-
 function toSection(call: Call, section: Section): LearningSectionDTO {
   const { id, title, startDate, endDate } = section;
-  const statuses = linkedContents(managed(call), section).map(statusOf);
+  const statuses = linkedContents(managedLearning(call), section).map(statusOf);
   const count = (status: Content['status']) => statuses.filter(one => one === status).length;
   return {
     ...{ id, title, startDate, endDate },
@@ -41,7 +41,9 @@ function toSection(call: Call, section: Section): LearningSectionDTO {
 function readSection(call: Call) {
   const { title = '', startDate, endDate } = call.body<LearningSectionDTO>();
   const areDaysRight = startDate && endDate ? startDate <= endDate : !startDate && !endDate;
-  return title.trim() && title.length <= TITLE_LIMIT && areDaysRight ? { title: title.trim(), startDate, endDate } : refuse(400);
+  return title.trim() && title.length <= TITLE_LIMIT && areDaysRight
+    ? { title: title.trim(), startDate, endDate }
+    : refuse(400);
 }
 
 function toListed(content: Content) {
@@ -58,27 +60,35 @@ function inSentOrder<Item>(call: Call, items: Item[], idOf: (item: Item) => numb
 
 /** Takes contents out of the module, and the locks that have no sense without them. */
 function remove(call: Call, change: (module: Module) => void): void {
-  const before = linkedContents(managed(call), moduleOf(call));
+  const before = linkedContents(managedLearning(call), moduleOf(call));
   change(moduleOf(call));
-  releaseLocks(managed(call), before);
+  releaseLocks(managedLearning(call), before);
 }
 
-const contentsOf = (holderOf: HolderOf) => (call: Call): LinkedContentDTO[] => {
-  const [learning, holder] = [managed(call), holderOf(call)];
-  return linkedContents(learning, holder).map(content => {
-    const condition = content.unlockCondition;
-    const key = learning.contents.get(condition?.learningContentId ?? 0);
-    return {
-      ...toListed(content),
-      isUnlockableContent: !!condition,
-      canBeLocked: canBeLocked(learning, holder, content),
-      unlockCondition: condition && key && { ...condition, externalId: key.externalId, title: key.title, availableTotalPoints: totalPointsOf(key) },
-    };
-  });
-};
+const contentsOf =
+  (holderOf: HolderOf) =>
+  (call: Call): LinkedContentDTO[] => {
+    const [learning, holder] = [managedLearning(call), holderOf(call)];
+    return linkedContents(learning, holder).map(content => {
+      const condition = content.unlockCondition;
+      const key = learning.contents.get(condition?.learningContentId ?? 0);
+      return {
+        ...toListed(content),
+        isUnlockableContent: !!condition,
+        canBeLocked: canBeLocked(learning, holder, content),
+        unlockCondition: condition &&
+          key && {
+            ...condition,
+            externalId: key.externalId,
+            title: key.title,
+            availableTotalPoints: totalPointsOf(key),
+          },
+      };
+    });
+  };
 
 const linkTo = (holderOf: HolderOf) => (call: Call) => {
-  const [learning, holder] = [managed(call), holderOf(call)];
+  const [learning, holder] = [managedLearning(call), holderOf(call)];
   const contents = [...new Set(sentIds(call))].map(id => learning.contents.get(id) ?? refuse(404));
   const linked = linkedContents(learning, moduleOf(call));
   holder.contentIds.push(...contents.filter(content => !linked.includes(content)).map(({ appId }) => appId));
@@ -100,7 +110,11 @@ export const structureRoutes = answer(learningOperations, {
   createLearningSectionUsingPOST: call => {
     const module = moduleOf(call);
     // The first section takes over what was linked to the module itself.
-    module.sections.push({ ...readSection(call), id: call.company.newId(), contentIds: module.contentIds.splice(0) });
+    module.sections.push({
+      ...readSection(call),
+      id: call.company.newId(),
+      contentIds: module.contentIds.splice(0),
+    });
   },
   updateLearningSectionUsingPUT: call => void Object.assign(sectionOf(call), readSection(call)),
   deleteLearningSectionUsingDELETE: call => {
@@ -127,13 +141,13 @@ export const structureRoutes = answer(learningOperations, {
     const ids = (key: string) => call.query.list(key).map(Number);
     const sections = module.sections.filter(({ id }) => ids('sectionIds').includes(id));
     const wanted = [...ids('quizIds'), ...sections.flatMap(({ contentIds }) => contentIds)];
-    return linkedContents(managed(call), module)
+    return linkedContents(managedLearning(call), module)
       .filter(({ appId }) => wanted.includes(appId))
       .map(toListed);
   },
   /** With a `quizId`, what can unlock that content; else what the module doesn't have yet. */
   searchSimpleLearningContentsUsingGET: call => {
-    const [learning, query] = [managed(call), call.query];
+    const [learning, query] = [managedLearning(call), call.query];
     const module = learning.modules.get(query.number('moduleId') ?? 0) ?? refuse(404);
     const locked = learning.contents.get(query.number('quizId') ?? 0);
     const linked = linkedContents(learning, module);

@@ -7,7 +7,9 @@ import { Observable, filter, from, map, switchMap } from 'rxjs';
 import { NOBODY, toAudience, toTargets } from './audience';
 
 const loadDialog = () =>
-  import('@app/shared/pickers/share-target/share-target-dialog.component').then(m => m.ShareTargetDialogComponent);
+  import('@app/shared/pickers/share-target/share-target-dialog.component').then(
+    m => m.ShareTargetDialogComponent,
+  );
 
 /** Changes an audience from a row of a list. */
 @Injectable({ providedIn: 'root' })
@@ -30,10 +32,15 @@ export class AudienceService {
   }
 
   /** Answers once what was chosen is stored. */
-  save<Targets>(chosen: Observable<Targets | undefined>, send: (targets: Targets) => Observable<unknown>): Observable<unknown> {
+  save<Targets>(
+    chosen: Observable<Targets | undefined>,
+    send: (targets: Targets) => Observable<unknown>,
+  ): Observable<unknown> {
     return chosen.pipe(
       filter(Boolean),
-      switchMap(targets => this.rowActions.run({ request: () => send(targets), success: 'target_list_update_success' })),
+      switchMap(targets =>
+        this.rowActions.run({ request: () => send(targets), success: 'target_list_update_success' }),
+      ),
     );
   }
 }

@@ -17,7 +17,10 @@ const hasTeam = ({ teams }: Entries, id: number) => teams.some(({ team }) => tea
 const hasUser = ({ users }: Entries, id: number) => users.some(({ user }) => user.userId === id);
 
 /** A stored audience as the pickers show it. */
-export function toAudience(targets: LearningTargetsDTO | undefined, inherited = NOBODY): ShareTargetSelection {
+export function toAudience(
+  targets: LearningTargetsDTO | undefined,
+  inherited = NOBODY,
+): ShareTargetSelection {
   if (targets?.sharedWithEnterprise) {
     return { target: 'ENTERPRISE', teams: [], users: [] };
   }
@@ -34,8 +37,14 @@ export function toEntries({ teams, users }: ShareTargetSelection, inherited = NO
   const ownTeams = teams.filter(({ teamId }) => !hasTeam(inherited, teamId));
   const ownUsers = users.filter(({ userId }) => !hasUser(inherited, userId));
   return {
-    teams: [...ownTeams.map(({ isPermanent: _, ...team }) => ({ team: team as TeamProfileDTO, canEdit: true })), ...inherited.teams],
-    users: [...ownUsers.map(({ isPermanent: _, ...user }) => ({ user: user as UserProfileDTO, canEdit: true })), ...inherited.users],
+    teams: [
+      ...ownTeams.map(({ isPermanent: _, ...team }) => ({ team: team as TeamProfileDTO, canEdit: true })),
+      ...inherited.teams,
+    ],
+    users: [
+      ...ownUsers.map(({ isPermanent: _, ...user }) => ({ user: user as UserProfileDTO, canEdit: true })),
+      ...inherited.users,
+    ],
   };
 }
 

@@ -79,7 +79,11 @@ export class CourseCreateFormComponent implements PageWithForm {
 
   constructor() {
     fillWith(this.course, course =>
-      this.courseForm.reset({ ...course, ...this.basics.valueOf(course), audience: toAudience(course?.targets) }),
+      this.courseForm.reset({
+        ...course,
+        ...this.basics.valueOf(course),
+        audience: toAudience(course?.targets),
+      }),
     );
   }
 

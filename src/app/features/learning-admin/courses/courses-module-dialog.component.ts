@@ -16,7 +16,18 @@ import { StatusTagComponent } from '../status/status-tag.component';
 /** The modules of one course, each with a link to its structure. */
 @Component({
   selector: 'trelva-courses-module-dialog',
-  imports: [DialogTitleComponent, MatButton, MatDialogActions, MatDialogClose, MatDialogContent, MatTableModule, RecordStateComponent, RouterLink, StatusTagComponent, TranslatePipe],
+  imports: [
+    DialogTitleComponent,
+    MatButton,
+    MatDialogActions,
+    MatDialogClose,
+    MatDialogContent,
+    MatTableModule,
+    RecordStateComponent,
+    RouterLink,
+    StatusTagComponent,
+    TranslatePipe,
+  ],
   template: `
     <trelva-dialog-title text="linked_modules" />
     <mat-dialog-content class="compact">
@@ -27,7 +38,9 @@ import { StatusTagComponent } from '../status/status-tag.component';
             <ng-container matColumnDef="module">
               <th *matHeaderCellDef mat-header-cell>{{ 'module' | translate }}</th>
               <td *matCellDef="let module" mat-cell>
-                <a [routerLink]="[editor, module.id]" (click)="close()">{{ codedTitle(module.code, module.title) }}</a>
+                <a [routerLink]="[editor, module.id]" (click)="close()">{{
+                  codedTitle(module.code, module.title)
+                }}</a>
               </td>
             </ng-container>
             <ng-container matColumnDef="status">

@@ -29,7 +29,21 @@ import { CoursesModuleDialogComponent } from './courses-module-dialog.component'
 /** All courses of the company. */
 @Component({
   selector: 'trelva-courses-page',
-  imports: [AsyncPipe, DatePickerComponent, LearningRowActionsComponent, MatButton, MatSortHeader, MatTableModule, NgxDatePipe, RouterLink, SearchBoxComponent, SvgIconComponent, TablePageComponent, TableRowsDirective, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    DatePickerComponent,
+    LearningRowActionsComponent,
+    MatButton,
+    MatSortHeader,
+    MatTableModule,
+    NgxDatePipe,
+    RouterLink,
+    SearchBoxComponent,
+    SvgIconComponent,
+    TablePageComponent,
+    TableRowsDirective,
+    TranslatePipe,
+  ],
   templateUrl: './courses-page.component.html',
   styleUrl: '../lists/list-page.scss',
   styles: '.mat-column-MODULES_COUNT { width: 15%; }',
@@ -71,7 +85,9 @@ export class CoursesPageComponent {
 
   protected openShareTargetDialog({ id, targets }: LearningCourseDTO): void {
     this.audiences
-      .save(this.audiences.choose(targets), chosen => this.learningApi.updateLearningCourseTargetsUsingPOST(id, chosen))
+      .save(this.audiences.choose(targets), chosen =>
+        this.learningApi.updateLearningCourseTargetsUsingPOST(id, chosen),
+      )
       .subscribe(() => this.courses.reload());
   }
 
@@ -84,7 +100,9 @@ export class CoursesPageComponent {
     // The same file can be chosen again.
     field.value = '';
     if (file) {
-      await this.dialogs.open(QuizUploadDialogComponent, { data: { file, mode: 'course', successMsg: 'course_upload_success' } });
+      await this.dialogs.open(QuizUploadDialogComponent, {
+        data: { file, mode: 'course', successMsg: 'course_upload_success' },
+      });
       this.courses.reload();
     }
   }
@@ -92,7 +110,12 @@ export class CoursesPageComponent {
   private openGoLiveDialog(courseId: number): void {
     this.rowActions
       .run({
-        confirm: { title: 'publish_all_modules', message: 'publish_all_modules_description', primaryButtonText: 'publish', secondaryButtonText: 'not_now' },
+        confirm: {
+          title: 'publish_all_modules',
+          message: 'publish_all_modules_description',
+          primaryButtonText: 'publish',
+          secondaryButtonText: 'not_now',
+        },
         request: () => this.learningApi.updateLearningCourseAllModuleStatusUsingPOST(courseId, 'ACTIVE'),
         success: 'status_update_success',
       })

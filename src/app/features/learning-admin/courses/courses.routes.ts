@@ -16,5 +16,10 @@ export const coursesRoutes: Routes = [
     loadComponent: () => import('./courses-page.component').then(m => m.CoursesPageComponent),
   },
   { path: 'create', data: mobileHeader('create_course'), ...form },
-  { path: 'edit/:courseId', data: mobileHeader('edit_course'), resolve: { course: ManagementCourseDetailResolver }, ...form },
+  {
+    path: 'edit/:courseId',
+    data: mobileHeader('edit_course'),
+    resolve: { course: ManagementCourseDetailResolver },
+    ...form,
+  },
 ];

@@ -7,7 +7,10 @@ import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-
 import { TranslatePipe } from '@ngx-translate/core';
 import { BasicFields } from './basics';
 
-export type BasicTexts = Record<'cover' | 'coverButton' | 'title' | 'titleHint' | 'about' | 'aboutHint', TextKey>;
+export type BasicTexts = Record<
+  'cover' | 'coverButton' | 'title' | 'titleHint' | 'about' | 'aboutHint',
+  TextKey
+>;
 
 /** Cover, title and description. What stands inside comes between the last two. */
 @Component({

@@ -18,7 +18,8 @@ export interface Basics {
   description?: string;
 }
 
-export const textControl = (...validators: ValidatorFn[]) => new FormControl('', { nonNullable: true, validators });
+export const textControl = (...validators: ValidatorFn[]) =>
+  new FormControl('', { nonNullable: true, validators });
 
 /** The first three fields of the forms of courses, modules and events. Make it where `inject()` works. */
 export class BasicFields {
@@ -41,7 +42,11 @@ export class BasicFields {
   toRecord(): Observable<Basics> {
     const { logo, title, description } = this.controls;
     return this.upload(logo.value.mediaUUID, logo.value.imageFile).pipe(
-      map(cover => ({ logo: cover as MediaDTO | undefined, title: title.value, description: description.value })),
+      map(cover => ({
+        logo: cover as MediaDTO | undefined,
+        title: title.value,
+        description: description.value,
+      })),
     );
   }
 }

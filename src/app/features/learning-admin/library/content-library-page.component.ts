@@ -10,7 +10,6 @@ import { ContentType } from '@app/api/model/app-public-dto';
 import { LearningContentListItem } from '@app/api/model/learning-content-list-item';
 import { TextKey } from '@app/core/language/text-key';
 import { selectIsOpenAiEnabled, selectIsTaskbaseQuizzesEnabled, selectIsXapiEnabled } from '@app/core/store';
-import { APP_CONSTANTS } from '@app/core/util/constants';
 import { MenuEntry, MenuService } from '@app/shared/dialogs/menu/menu.service';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
@@ -24,8 +23,8 @@ import { DatePickerComponent } from '@app/shared/pickers/date-picker/date-picker
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { format } from 'date-fns';
 import { Observable } from 'rxjs';
+import { toDay, toPaging } from '../lists/list-query';
 import { TargetStatus, toSelectedContents } from '../status/batch-status';
 import { BatchStatusService } from '../status/batch-status.service';
 import { StatusTagComponent } from '../status/status-tag.component';
@@ -103,15 +102,12 @@ export class ContentLibraryPageComponent {
   protected readonly contents = new TablePage({
     sort: { active: 'CREATION_DATE', direction: 'desc' },
     query: settledValue(this.searchData),
-    load: ({ page, sort, query: { creationDate, status, ...texts } }) =>
+    load: ({ query: { creationDate, status, ...texts }, ...request }) =>
       this.learningApi.named.getLearningContentsUsingGET({
         ...texts,
-        creationDate: creationDate ? format(creationDate, 'yyyy-MM-dd') : '',
+        creationDate: toDay(creationDate),
         status: status === 'ALL' ? undefined : status,
-        sortField: sort.active,
-        order: sort.direction === 'asc' ? 'ASC' : 'DESC',
-        page,
-        pageSize: APP_CONSTANTS.pageSize,
+        ...toPaging(request),
       }),
     key: row => row.learningContent.appId,
   });

@@ -3,7 +3,7 @@ import { TablePageRequest } from '@app/shared/lists/table-page/table-page';
 import { format } from 'date-fns';
 
 /** The order and the page as the server's learning lists take them. */
-export const toPaging = ({ page, sort }: TablePageRequest<unknown>) => ({
+export const toPaging = ({ page, sort }: Omit<TablePageRequest<unknown>, 'query'>) => ({
   sortField: sort.active,
   order: sort.direction === 'asc' ? ('ASC' as const) : ('DESC' as const),
   page,

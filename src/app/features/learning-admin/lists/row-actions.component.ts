@@ -11,7 +11,13 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [MatIconButton, MatTooltip, SvgIconComponent, TranslatePipe],
   template: `
     @let shareText = 'manage_sharing' | translate;
-    <button matIconButton type="button" [attr.aria-label]="shareText + ': ' + name()" [matTooltip]="shareText" (click)="share.emit()">
+    <button
+      matIconButton
+      type="button"
+      [attr.aria-label]="shareText + ': ' + name()"
+      [matTooltip]="shareText"
+      (click)="share.emit()"
+    >
       <trelva-svg-icon icon="share--small" />
     </button>
     <button

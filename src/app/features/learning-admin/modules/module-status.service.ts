@@ -54,7 +54,11 @@ export class ModuleStatusService {
       filter(Boolean),
       switchMap(() =>
         this.rowActions.run({
-          request: () => this.learningApi.batchUpdateModulesStatusUsingPOST({ moduleIds: modules.map(({ id }) => id), status }),
+          request: () =>
+            this.learningApi.batchUpdateModulesStatusUsingPOST({
+              moduleIds: modules.map(({ id }) => id),
+              status,
+            }),
           success: 'status_update_success',
         }),
       ),

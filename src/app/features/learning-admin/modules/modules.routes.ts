@@ -15,7 +15,13 @@ export const modulesRoutes: Routes = [
     loadComponent: () => import('./pages/modules-page.component').then(m => m.ModulesPageComponent),
   },
   { path: 'create', data: mobileHeader('create_module'), canDeactivate, loadComponent: loadForm },
-  { path: 'edit/:moduleId', data: mobileHeader('edit_module'), resolve, canDeactivate, loadComponent: loadForm },
+  {
+    path: 'edit/:moduleId',
+    data: mobileHeader('edit_module'),
+    resolve,
+    canDeactivate,
+    loadComponent: loadForm,
+  },
   {
     path: 'editor/:moduleId',
     data: mobileHeader('module_structure'),

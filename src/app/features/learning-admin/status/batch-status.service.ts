@@ -39,7 +39,7 @@ export class BatchStatusService {
   }
 
   /** The server decides for each content; those that it refuses are listed with their reasons. */
-  change(newStatus: TargetStatus, contents: SelectedContent[]): Observable<unknown> {
+  change(newStatus: TargetStatus, contents: SelectedContent[]): Observable<QuizBatchStatusUpdateResultDTO[]> {
     const data = buildBatchStatusDialogData(newStatus, contents);
     const ask = (): Promise<Partial<BatchScheduleResult> | undefined> =>
       newStatus === 'SCHEDULED'

@@ -1,8 +1,12 @@
 import { AbstractControl, FormControl, FormGroup, ValidationErrors, Validators } from '@angular/forms';
 import { LearningModuleEventDetailsDTO } from '@app/api/model/learning-module-event-details-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
-import { lacksZone, parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
-import { combineDateAndTime, hoursMinutesValidator, toDateAndTime } from '@app/shared/pickers/planned-time/planned-time';
+import { parseServerTime } from '@app/core/util/parse-utc-timestamp';
+import {
+  combineDateAndTime,
+  hoursMinutesValidator,
+  toDateAndTime,
+} from '@app/shared/pickers/planned-time/planned-time';
 import { startOfDay } from 'date-fns';
 import { BasicFields, textControl } from '../../forms/basics';
 import { notBeforeToday } from '../../forms/not-before-today';
@@ -22,7 +26,9 @@ const timeGroup = () =>
   });
 
 const conferenceUrlValidator = (url: AbstractControl) =>
-  url.parent?.get('eventConferenceType')?.value === 'OTHERS' ? (Validators.required(url) ?? webAddress(url)) : null;
+  url.parent?.get('eventConferenceType')?.value === 'OTHERS'
+    ? (Validators.required(url) ?? webAddress(url))
+    : null;
 
 export function createEventForm(basics: BasicFields['controls']) {
   const controls = {
@@ -65,7 +71,7 @@ function eventTimesValidator(times: Times): ValidationErrors | null {
 
 /** The day and the times of an event, in the user's zone. */
 export function toTimes({ startDate, endDate }: Partial<EditedEvent> = {}) {
-  const read = (time?: string) => (time ? toDateAndTime(lacksZone(time) ? parseUtcTimestamp(time) : new Date(time)) : undefined);
+  const read = (time?: string) => (time ? toDateAndTime(parseServerTime(time)) : undefined);
   const start = read(startDate);
   return { startDate: start ? startOfDay(start.date) : null, startTime: start, endTime: read(endDate) };
 }
@@ -81,7 +87,8 @@ export function lockIfStarted({ controls }: EventForm, started = false): void {
 /** The fields below the description as they are sent. The server keeps those that are locked. */
 export function toEventDetails(form: EventForm): Partial<LearningModuleEventDetailsDTO> {
   const { controls } = form;
-  const { module, host, eventConferenceType, conferenceUrl, venueName, venueAddress, venueLink } = form.getRawValue();
+  const { module, host, eventConferenceType, conferenceUrl, venueName, venueAddress, venueLink } =
+    form.getRawValue();
   return {
     ...{ module: module ?? undefined, host: host ?? undefined, venueName, venueAddress, venueLink },
     ...(controls.startDate.enabled && {

@@ -37,7 +37,18 @@ const TEXTS: BasicTexts = {
 /** Plans an event, from nothing or from the copy of another, or edits one. */
 @Component({
   selector: 'trelva-event-create-form',
-  imports: [BasicFieldsComponent, EventTimesComponent, FormPageComponent, FormSimpleInputComponent, MatRadioButton, MatRadioGroup, ReactiveFormsModule, SingleChoiceComponent, TranslatePipe, UserChoiceComponent],
+  imports: [
+    BasicFieldsComponent,
+    EventTimesComponent,
+    FormPageComponent,
+    FormSimpleInputComponent,
+    MatRadioButton,
+    MatRadioGroup,
+    ReactiveFormsModule,
+    SingleChoiceComponent,
+    TranslatePipe,
+    UserChoiceComponent,
+  ],
   templateUrl: './event-create-form.component.html',
   styles: `
     mat-radio-group {
@@ -63,7 +74,10 @@ export class EventCreateFormComponent implements PageWithForm {
   protected readonly texts = TEXTS;
   protected readonly basics = new BasicFields();
   protected readonly form = createEventForm(this.basics.controls);
-  protected readonly conferenceType = controlSignal(() => this.form.controls.eventConferenceType, ({ value }) => value);
+  protected readonly conferenceType = controlSignal(
+    () => this.form.controls.eventConferenceType,
+    ({ value }) => value,
+  );
   protected readonly page = new FormPage({
     form: this.form,
     save: () => {

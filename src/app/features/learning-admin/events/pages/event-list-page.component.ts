@@ -26,12 +26,27 @@ import { LearningRowActionsComponent } from '../../lists/row-actions.component';
 import { toEventAudience } from '../share-target/event-audience';
 
 const loadShareDialog = () =>
-  import('../share-target/module-share-target-dialog.component').then(m => m.ModuleShareTargetDialogComponent);
+  import('../share-target/module-share-target-dialog.component').then(
+    m => m.ModuleShareTargetDialogComponent,
+  );
 
 /** The live events of all modules. */
 @Component({
   selector: 'trelva-event-list-page',
-  imports: [AsyncPipe, LearningRowActionsComponent, MatButton, MatSortHeader, MatTableModule, NgxDatePipe, RouterLink, SearchBoxComponent, SvgIconComponent, TablePageComponent, TableRowsDirective, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    LearningRowActionsComponent,
+    MatButton,
+    MatSortHeader,
+    MatTableModule,
+    NgxDatePipe,
+    RouterLink,
+    SearchBoxComponent,
+    SvgIconComponent,
+    TablePageComponent,
+    TableRowsDirective,
+    TranslatePipe,
+  ],
   templateUrl: './event-list-page.component.html',
   styleUrl: '../../lists/list-page.scss',
   styles: '.mat-column-DATE_TIME { width: 1%; white-space: nowrap; }',
@@ -52,7 +67,8 @@ export class EventListPageComponent {
   protected readonly events = new TablePage({
     sort: { active: 'EVENT_TITLE', direction: 'asc' },
     query: settledValue(this.form),
-    load: request => this.learningApi.named.getLearningModuleEventsListUsingGET({ ...request.query, ...toPaging(request) }),
+    load: request =>
+      this.learningApi.named.getLearningModuleEventsListUsingGET({ ...request.query, ...toPaging(request) }),
     key: event => event.id,
   });
 
@@ -67,7 +83,9 @@ export class EventListPageComponent {
   protected openModuleShareTargetDialog({ id, module, targets }: LearningModuleEventDetailsDTO): void {
     const data = { moduleId: module.id, selectedTarget: toEventAudience(targets) };
     this.audiences
-      .save(from(this.dialogs.open(loadShareDialog, { data })), chosen => this.learningApi.updateLearningEventTargetsUsingPOST(id, chosen))
+      .save(from(this.dialogs.open(loadShareDialog, { data })), chosen =>
+        this.learningApi.updateLearningEventTargetsUsingPOST(id, chosen),
+      )
       .subscribe(() => this.events.reload());
   }
 

@@ -68,7 +68,9 @@ export class EventTimesComponent {
   protected readonly dateError = computed(() => {
     this.state();
     const { startDate } = this.form().controls;
-    return startDate.hasError('isDatePast') ? 'date_must_not_be_in_the_past' : this.errorOf(startDate, 'invalid_date');
+    return startDate.hasError('isDatePast')
+      ? 'date_must_not_be_in_the_past'
+      : this.errorOf(startDate, 'invalid_date');
   });
   protected readonly times = computed(() => {
     const { isTimePast, isBeforeStartTime } = this.state() ?? {};
@@ -82,7 +84,9 @@ export class EventTimesComponent {
       {
         label: 'end_time_24_hour_format',
         group: endTime,
-        error: isBeforeStartTime ? 'end_time_cannot_be_before_start_time' : this.errorOf(endTime, 'invalid_time'),
+        error: isBeforeStartTime
+          ? 'end_time_cannot_be_before_start_time'
+          : this.errorOf(endTime, 'invalid_time'),
       },
     ];
   });

@@ -9,7 +9,14 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 import { PagedPickerComponent } from '@app/shared/pickers/search-select/paged-picker.component';
 import { SelectMultipleTeamsComponent } from '@app/shared/pickers/select-multiple-teams/select-multiple-teams.component';
 import { SelectMultipleUsersComponent } from '@app/shared/pickers/select-multiple-users/select-multiple-users.component';
-import { ShareTargetForm, addTeam, addUser, removeTeam, removeUser, updateTarget } from '@app/shared/pickers/share-target/share-target-form';
+import {
+  ShareTargetForm,
+  addTeam,
+  addUser,
+  removeTeam,
+  removeUser,
+  updateTarget,
+} from '@app/shared/pickers/share-target/share-target-form';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -18,7 +25,16 @@ const { pageSize } = APP_CONSTANTS;
 /** Edits an audience inside a module's: all who have the module, or teams and users among them. */
 @Component({
   selector: 'trelva-module-share-target-content',
-  imports: [MatRadioButton, MatRadioGroup, MatTabsModule, PagedPickerComponent, SelectMultipleTeamsComponent, SelectMultipleUsersComponent, SvgIconComponent, TranslatePipe],
+  imports: [
+    MatRadioButton,
+    MatRadioGroup,
+    MatTabsModule,
+    PagedPickerComponent,
+    SelectMultipleTeamsComponent,
+    SelectMultipleUsersComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   templateUrl: './module-share-target-content.component.html',
   styles: `
     mat-radio-group {
@@ -69,5 +85,11 @@ export class ModuleShareTargetContentComponent {
     });
 
   protected readonly searchUsers = (page: number, filter: string) =>
-    this.learningApi.searchManagementLearningModulesUsersUsingGET(this.moduleId(), filter, false, page, pageSize);
+    this.learningApi.searchManagementLearningModulesUsersUsingGET(
+      this.moduleId(),
+      filter,
+      false,
+      page,
+      pageSize,
+    );
 }

@@ -18,7 +18,15 @@ export interface ModuleShareTargetDialogData {
 /** Asks who of those who have a module is invited to one of its events. */
 @Component({
   selector: 'trelva-module-share-target-dialog',
-  imports: [DialogTitleComponent, MatButton, MatDialogActions, MatDialogClose, MatDialogContent, ModuleShareTargetContentComponent, TranslatePipe],
+  imports: [
+    DialogTitleComponent,
+    MatButton,
+    MatDialogActions,
+    MatDialogClose,
+    MatDialogContent,
+    ModuleShareTargetContentComponent,
+    TranslatePipe,
+  ],
   template: `
     <trelva-dialog-title text="shared_target_dialog_title" />
     <mat-dialog-content>
@@ -31,7 +39,10 @@ export interface ModuleShareTargetDialogData {
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ModuleShareTargetDialogComponent extends BaseDialog<ModuleShareTargetDialogData, LearningModuleEventTargetDTO> {
+export class ModuleShareTargetDialogComponent extends BaseDialog<
+  ModuleShareTargetDialogData,
+  LearningModuleEventTargetDTO
+> {
   static override readonly config: DialogConfig = { size: 'medium' };
 
   protected readonly form = buildShareTargetForm(inject(FormBuilder));

@@ -38,7 +38,18 @@ const TEXTS: BasicTexts = {
 /** Creates a module or edits its details; its structure has a page of its own. */
 @Component({
   selector: 'trelva-module-create-form',
-  imports: [AudienceFieldComponent, BasicFieldsComponent, FormPageComponent, FormSimpleInputComponent, MatButton, RouterLink, SingleChoiceComponent, SvgIconComponent, TranslatePipe, UserChoiceComponent],
+  imports: [
+    AudienceFieldComponent,
+    BasicFieldsComponent,
+    FormPageComponent,
+    FormSimpleInputComponent,
+    MatButton,
+    RouterLink,
+    SingleChoiceComponent,
+    SvgIconComponent,
+    TranslatePipe,
+    UserChoiceComponent,
+  ],
   templateUrl: './module-create-form.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -38,7 +38,24 @@ const STATUSES: FilterOption<ModuleStatus | 'ALL'>[] = [
 /** All modules of the company. */
 @Component({
   selector: 'trelva-modules-page',
-  imports: [AsyncPipe, DatePickerComponent, LearningRowActionsComponent, MatButton, MatSortHeader, MatTableModule, NgxDatePipe, RouterLink, SearchBoxComponent, SelectColumnComponent, SelectFilterComponent, StatusTagComponent, SvgIconComponent, TablePageComponent, TableRowsDirective, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    DatePickerComponent,
+    LearningRowActionsComponent,
+    MatButton,
+    MatSortHeader,
+    MatTableModule,
+    NgxDatePipe,
+    RouterLink,
+    SearchBoxComponent,
+    SelectColumnComponent,
+    SelectFilterComponent,
+    StatusTagComponent,
+    SvgIconComponent,
+    TablePageComponent,
+    TableRowsDirective,
+    TranslatePipe,
+  ],
   templateUrl: './modules-page.component.html',
   styleUrl: '../../lists/list-page.scss',
   styles: '.mat-column-COURSE_TITLE { width: 14%; }',
@@ -51,7 +68,16 @@ export class ModulesPageComponent {
   private readonly rowActions = inject(RowActionService);
   protected readonly menus = inject(MenuService);
 
-  protected readonly columns = ['select', 'CREATION_DATE', 'CODE', 'MODULE_TITLE', 'COURSE_TITLE', 'CREATOR', 'STATUS', 'actions'];
+  protected readonly columns = [
+    'select',
+    'CREATION_DATE',
+    'CODE',
+    'MODULE_TITLE',
+    'COURSE_TITLE',
+    'CREATOR',
+    'STATUS',
+    'actions',
+  ];
   protected readonly statuses = STATUSES;
   protected readonly maxDate = new Date();
   protected readonly batchMenu: MenuEntry[] = [
@@ -96,7 +122,11 @@ export class ModulesPageComponent {
 
   protected openShareTargetsDialog({ id, targets }: LearningModuleDTO): void {
     const choice = this.audiences.choose(targets, inheritedIn(targets));
-    this.changeAlone(this.audiences.save(choice, chosen => this.learningApi.updateLearningModuleTargetsUsingPOST(id, chosen)));
+    this.changeAlone(
+      this.audiences.save(choice, chosen =>
+        this.learningApi.updateLearningModuleTargetsUsingPOST(id, chosen),
+      ),
+    );
   }
 
   private openBatchEditDialog(status: ModuleStatus): void {

@@ -54,7 +54,9 @@ export class ContentSelection {
     const sections = [...this.sections()];
     return {
       sectionIds: sections.filter(([, { checked }]) => checked).map(([id]) => id),
-      contentIds: sections.flatMap(([id, ticks]) => (ticks.checked && id !== ALL_CONTENT.id ? [] : tickedIn(ticks))),
+      contentIds: sections.flatMap(([id, ticks]) =>
+        ticks.checked && id !== ALL_CONTENT.id ? [] : tickedIn(ticks),
+      ),
     };
   }
 

@@ -40,7 +40,17 @@ const sectionDateRangeValidator = ({ value }: AbstractControl<{ startDate?: unkn
 /** Adds a section to a module, or changes its title and days. Closes with true once that is stored. */
 @Component({
   selector: 'trelva-module-add-section-dialog',
-  imports: [DateRangePickerComponent, DialogTitleComponent, FieldNotesComponent, FormSimpleInputComponent, MatButton, MatDialogActions, MatDialogClose, MatDialogContent, TranslatePipe],
+  imports: [
+    DateRangePickerComponent,
+    DialogTitleComponent,
+    FieldNotesComponent,
+    FormSimpleInputComponent,
+    MatButton,
+    MatDialogActions,
+    MatDialogClose,
+    MatDialogContent,
+    TranslatePipe,
+  ],
   template: `
     @let fields = form.controls;
     <trelva-dialog-title [text]="data.dialogTitle" [isLocked]="isSaving()" />
@@ -56,13 +66,21 @@ const sectionDateRangeValidator = ({ value }: AbstractControl<{ startDate?: unkn
         />
         <div>
           <span class="field-label">{{ 'start_date' | translate }} - {{ 'end_date' | translate }}</span>
-          <trelva-date-range-picker [startDateControl]="fields.startDate" [endDateControl]="fields.endDate" [minDate]="today" />
+          <trelva-date-range-picker
+            [startDateControl]="fields.startDate"
+            [endDateControl]="fields.endDate"
+            [minDate]="today"
+          />
           <trelva-field-notes role="alert" [errors]="state()?.dateErrors ?? []" />
         </div>
       </mat-dialog-content>
       <mat-dialog-actions>
-        <button matButton type="button" mat-dialog-close [disabled]="isSaving()">{{ 'cancel' | translate }}</button>
-        <button matButton="filled" type="submit" [class.busy]="isSaving()" [disabled]="!state()?.isValid">{{ 'save' | translate }}</button>
+        <button matButton type="button" mat-dialog-close [disabled]="isSaving()">
+          {{ 'cancel' | translate }}
+        </button>
+        <button matButton="filled" type="submit" [class.busy]="isSaving()" [disabled]="!state()?.isValid">
+          {{ 'save' | translate }}
+        </button>
       </mat-dialog-actions>
     </form>
   `,
@@ -92,7 +110,9 @@ export class ModuleAddSectionDialogComponent extends BaseDialog<SectionDialogDat
     () => this.form,
     ({ valid, errors, controls: { title, startDate, endDate } }) => {
       const found = { ...errors, ...startDate.errors, ...endDate.errors };
-      const dateErrors = DATE_ERRORS.flatMap(([text, ...keys]) => (keys.some(key => key in found) ? [text] : []));
+      const dateErrors = DATE_ERRORS.flatMap(([text, ...keys]) =>
+        keys.some(key => key in found) ? [text] : [],
+      );
       return { isValid: valid, isTitleWrong: title.invalid && title.dirty, dateErrors };
     },
   );

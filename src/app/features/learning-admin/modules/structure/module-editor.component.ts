@@ -28,7 +28,22 @@ import { createUnlockConditionForm } from './unlock-condition-form';
 /** Where a module is built: its sections, their contents, and what unlocks what. */
 @Component({
   selector: 'trelva-module-editor',
-  imports: [CdkDrag, CdkDropList, KeepFocusDirective, LearnersCardComponent, MatButton, MatCheckbox, MatIconButton, ModuleLearningSectionComponent, ModuleSectionHeaderComponent, RecordStateComponent, ReorderHandleComponent, RouterLink, SvgIconComponent, TranslatePipe],
+  imports: [
+    CdkDrag,
+    CdkDropList,
+    KeepFocusDirective,
+    LearnersCardComponent,
+    MatButton,
+    MatCheckbox,
+    MatIconButton,
+    ModuleLearningSectionComponent,
+    ModuleSectionHeaderComponent,
+    RecordStateComponent,
+    ReorderHandleComponent,
+    RouterLink,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   templateUrl: './module-editor.component.html',
   styleUrl: './module-editor.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -40,7 +55,9 @@ export class ModuleEditorComponent implements PageWithForm {
 
   protected readonly module = linkedSignal(routeData<LearningModuleDTO>('module'));
   protected readonly structure = new ModuleStructure(computed(() => this.module().id));
-  protected readonly batchMenu = inject(BatchStatusService).menuEntries(status => this.structure.changeStatus(status));
+  protected readonly batchMenu = inject(BatchStatusService).menuEntries(status =>
+    this.structure.changeStatus(status),
+  );
   protected readonly allContentId = ALL_CONTENT.id;
   protected readonly codedTitle = codedTitle;
   protected readonly openIds = signal<ReadonlySet<number>>(new Set([ALL_CONTENT.id]));

@@ -1,5 +1,14 @@
 import { CdkDrag, CdkDragDrop, CdkDropList } from '@angular/cdk/drag-drop';
-import { ChangeDetectionStrategy, Component, DestroyRef, computed, inject, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatCheckbox } from '@angular/material/checkbox';
 import { MatProgressBar } from '@angular/material/progress-bar';
@@ -26,7 +35,18 @@ import { UnlockConditionForm } from './unlock-condition-form';
 /** The contents of one section, or of a module without any: their order, their links and their locks. */
 @Component({
   selector: 'trelva-module-learning-section',
-  imports: [CdkDrag, CdkDropList, MatCheckbox, MatProgressBar, ModuleSearchContentComponent, ModuleSectionItemComponent, ModuleUnlockableContentCreateFormComponent, RecordStateComponent, ReorderHandleComponent, TranslatePipe],
+  imports: [
+    CdkDrag,
+    CdkDropList,
+    MatCheckbox,
+    MatProgressBar,
+    ModuleSearchContentComponent,
+    ModuleSectionItemComponent,
+    ModuleUnlockableContentCreateFormComponent,
+    RecordStateComponent,
+    ReorderHandleComponent,
+    TranslatePipe,
+  ],
   templateUrl: './module-learning-section.component.html',
   styleUrl: './module-learning-section.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -55,7 +75,7 @@ export class ModuleLearningSectionComponent {
   protected readonly openContentId = signal<number | undefined>(undefined);
   private readonly isChanging = signal(false);
   private readonly order: OrderSender = new OrderSender(() => this.life.destroyed || this.contents.reload());
-  protected readonly contents: LoadedRecord<LinkedContentDTO[], ContentHolder> = new LoadedRecord({
+  protected readonly contents = new LoadedRecord<LinkedContentDTO[], ContentHolder>({
     query: this.holder,
     load: holder => this.order.sent$.pipe(switchMap(() => this.links.load(holder))),
     loaded: contents => this.take(contents),
@@ -72,7 +92,12 @@ export class ModuleLearningSectionComponent {
     const moved = drop.isPointerOverContainer && reordered(contents, drop);
     if (moved) {
       this.contents.edit(() => moved);
-      this.order.send(this.links.order(this.holder(), moved.map(({ id }) => id)));
+      this.order.send(
+        this.links.order(
+          this.holder(),
+          moved.map(({ id }) => id),
+        ),
+      );
       if (this.contents.isLoading()) {
         this.contents.reload(); // The answer that is on its way has the order from before.
       }
@@ -91,7 +116,11 @@ export class ModuleLearningSectionComponent {
       return;
     }
     this.change({
-      confirmDeletion: { title: 'unlink_content', message: 'unlink_content_warning_message', primaryButtonText: 'unlink' },
+      confirmDeletion: {
+        title: 'unlink_content',
+        message: 'unlink_content_warning_message',
+        primaryButtonText: 'unlink',
+      },
       request: () => this.links.unlink(this.holder(), contentId),
     }).subscribe(() => {
       this.contents.edit(contents => contents.filter(({ id }) => id !== contentId));
@@ -103,7 +132,10 @@ export class ModuleLearningSectionComponent {
   protected async togglePanel(contentId: number): Promise<void> {
     if (this.openContentId() === undefined) {
       this.showPanel(contentId);
-    } else if (this.unlockableContentForm().pristine || (await this.dialogs.open(UnsavedChangesDialogComponent))) {
+    } else if (
+      this.unlockableContentForm().pristine ||
+      (await this.dialogs.open(UnsavedChangesDialogComponent))
+    ) {
       this.showPanel(undefined);
     }
   }
@@ -128,7 +160,10 @@ export class ModuleLearningSectionComponent {
     const request = () => {
       this.isChanging.set(true);
       // An order that is still on its way names the contents from before.
-      return this.order.sent$.pipe(switchMap(action.request), finalize(() => this.isChanging.set(false)));
+      return this.order.sent$.pipe(
+        switchMap(action.request),
+        finalize(() => this.isChanging.set(false)),
+      );
     };
     return this.rowActions.run({ ...action, request }).pipe(filter(() => !this.life.destroyed));
   }

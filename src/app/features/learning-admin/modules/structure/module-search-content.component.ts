@@ -14,7 +14,14 @@ import { codedTitle } from '../../status/batch-status';
 /** The field under a list of contents that finds another one to link. */
 @Component({
   selector: 'trelva-module-search-content',
-  imports: [AutocompletePositionDirective, MatAutocompleteModule, MatInputModule, ReactiveFormsModule, SvgIconComponent, TranslatePipe],
+  imports: [
+    AutocompletePositionDirective,
+    MatAutocompleteModule,
+    MatInputModule,
+    ReactiveFormsModule,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   template: `
     @let label = 'search_and_select_a_content_to_link' | translate;
     <mat-form-field class="quiet">
@@ -48,7 +55,9 @@ import { codedTitle } from '../../status/batch-status';
           {{ codedTitle(hit.externalId, hit.title) }}
         </mat-option>
       } @empty {
-        <mat-option disabled>{{ (hits.hasFailed() ? 'loading_failed' : hits.isEmpty() ? 'no_contents_found' : 'loading') | translate }}</mat-option>
+        <mat-option disabled>{{
+          (hits.hasFailed() ? 'loading_failed' : hits.isEmpty() ? 'no_contents_found' : 'loading') | translate
+        }}</mat-option>
       }
     </mat-autocomplete>
   `,

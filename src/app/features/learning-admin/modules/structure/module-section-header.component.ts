@@ -37,6 +37,8 @@ export class ModuleSectionHeaderComponent {
 
   protected readonly isReal = computed(() => this.section().id !== ALL_CONTENT.id);
   protected readonly counters = computed(() =>
-    COUNTERS.map(counter => ({ ...counter, count: this.counts()[counter.field] })).filter(({ count }) => count),
+    COUNTERS.map(counter => ({ ...counter, count: this.counts()[counter.field] })).filter(
+      ({ count }) => count,
+    ),
   );
 }

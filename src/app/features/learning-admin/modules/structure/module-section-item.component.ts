@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, computed, inject, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  computed,
+  inject,
+  input,
+  output,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIconButton } from '@angular/material/button';
 import { MatTooltip } from '@angular/material/tooltip';
@@ -53,7 +61,9 @@ export class ModuleSectionItemComponent {
   readonly unlink = output<number>();
   readonly toggled = output();
 
-  protected readonly name = computed(() => codedTitle(this.learningContent().externalId, this.learningContent().title));
+  protected readonly name = computed(() =>
+    codedTitle(this.learningContent().externalId, this.learningContent().title),
+  );
 
   /** Which editor it opens in depends on its type, which the list doesn't tell. */
   protected goToDetailsPage(): void {

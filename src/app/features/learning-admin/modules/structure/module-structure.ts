@@ -13,7 +13,8 @@ import { BatchStatusService } from '../../status/batch-status.service';
 import { ContentSelection } from './content-selection';
 import { ALL_CONTENT } from './sections';
 
-const loadSectionDialog = () => import('./module-add-section-dialog.component').then(m => m.ModuleAddSectionDialogComponent);
+const loadSectionDialog = () =>
+  import('./module-add-section-dialog.component').then(m => m.ModuleAddSectionDialogComponent);
 
 /** The sections of a module, and what can be done to them. Make it where `inject()` works. */
 export class ModuleStructure {
@@ -25,7 +26,7 @@ export class ModuleStructure {
   private readonly order: OrderSender = new OrderSender(() => this.sections.reload());
 
   readonly selection = new ContentSelection();
-  readonly sections: LoadedRecord<LearningSectionDTO[], number> = new LoadedRecord({
+  readonly sections = new LoadedRecord<LearningSectionDTO[], number>({
     query: () => this.moduleId(),
     load: moduleId =>
       this.order.sent$.pipe(
@@ -40,7 +41,11 @@ export class ModuleStructure {
 
   async openAddSectionDialog(sectionData?: LearningSectionDTO): Promise<void> {
     const dialogTitle = sectionData ? 'edit_section' : 'add_section';
-    if (await this.dialogs.open(loadSectionDialog, { data: { dialogTitle, moduleId: this.moduleId(), sectionData } })) {
+    if (
+      await this.dialogs.open(loadSectionDialog, {
+        data: { dialogTitle, moduleId: this.moduleId(), sectionData },
+      })
+    ) {
       this.sections.reload();
     }
   }

@@ -1,4 +1,14 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, OnInit, computed, inject, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  OnInit,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { AbstractControl, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatInput } from '@angular/material/input';
@@ -14,7 +24,7 @@ import { FieldNotesComponent } from '@app/shared/forms/field/field-notes.compone
 import { shownErrors } from '@app/shared/forms/field/shown-errors';
 import { SingleChoiceComponent } from '@app/shared/pickers/single-choice/single-choice.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable, filter, finalize } from 'rxjs';
+import { EMPTY, Observable, filter, finalize } from 'rxjs';
 import { codedTitle } from '../../status/batch-status';
 import { StatusTagComponent } from '../../status/status-tag.component';
 import { ConditionKind, KeyContent, UnlockConditionForm, toConditionValue } from './unlock-condition-form';
@@ -34,7 +44,16 @@ const POINT_ERRORS = {
 /** Sets, changes or removes what a learner must do before a content opens. */
 @Component({
   selector: 'trelva-module-unlockable-content-create-form',
-  imports: [FieldNotesComponent, MatButton, MatInput, MatSelectModule, ReactiveFormsModule, SingleChoiceComponent, StatusTagComponent, TranslatePipe],
+  imports: [
+    FieldNotesComponent,
+    MatButton,
+    MatInput,
+    MatSelectModule,
+    ReactiveFormsModule,
+    SingleChoiceComponent,
+    StatusTagComponent,
+    TranslatePipe,
+  ],
   templateUrl: './module-unlockable-content-create-form.component.html',
   styles: `
     form {
@@ -76,17 +95,35 @@ export class ModuleUnlockableContentCreateFormComponent implements OnInit {
   private readonly state = controlSignal(this.form, form => ({ ...form.getRawValue(), isValid: form.valid }));
   protected readonly kind = computed(() => this.state()?.conditions);
   protected readonly totalPoints = computed(() => this.state()?.content?.availableTotalPoints);
-  protected readonly pointErrors = shownErrors(() => this.form().controls.minPoints, () => POINT_ERRORS);
-  protected readonly canSubmit = computed(
-    () => !!this.state()?.isValid && this.canBeLocked() && (this.kind() !== 'NO_CONDITION' || !!this.unlockCondition()),
+  protected readonly pointErrors = shownErrors(
+    () => this.form().controls.minPoints,
+    () => POINT_ERRORS,
   );
-  protected readonly onceEdited = { isErrorState: (control: AbstractControl | null) => !!control?.invalid && control.dirty };
+  protected readonly canSubmit = computed(
+    () =>
+      !!this.state()?.isValid &&
+      this.canBeLocked() &&
+      (this.kind() !== 'NO_CONDITION' || !!this.unlockCondition()),
+  );
+  protected readonly onceEdited = {
+    isErrorState: (control: AbstractControl | null) => !!control?.invalid && control.dirty,
+  };
   protected readonly nameOf = ({ externalId, title }: KeyContent) => codedTitle(externalId, title);
   /** Each kind of condition has other contents that can serve for it. */
   protected readonly search = computed(() => {
-    const scope = { type: this.kind(), moduleId: this.moduleId(), sectionId: this.sectionId(), quizId: this.unlockableContentId() };
+    const scope = {
+      type: this.kind(),
+      moduleId: this.moduleId(),
+      sectionId: this.sectionId(),
+      quizId: this.unlockableContentId(),
+    };
     return (text: string): Observable<KeyContent[]> =>
-      this.learningApi.named.searchSimpleLearningContentsUsingGET({ ...scope, filter: text, page: 0, pageSize: APP_CONSTANTS.pageSize });
+      this.learningApi.named.searchSimpleLearningContentsUsingGET({
+        ...scope,
+        filter: text,
+        page: 0,
+        pageSize: APP_CONSTANTS.pageSize,
+      });
   });
 
   ngOnInit(): void {
@@ -115,8 +152,10 @@ export class ModuleUnlockableContentCreateFormComponent implements OnInit {
   private send(): Observable<unknown> {
     const { conditions: type, content, minPoints } = this.form().getRawValue();
     const [appId, id] = [this.unlockableContentId(), this.unlockCondition()?.id ?? null];
-    return type === 'NO_CONDITION'
-      ? this.quizzesApi.deleteUnlockConditionUsingDELETE(appId, id!)
-      : this.quizzesApi.createUnlockConditionUsingPOST(appId, { id, type, learningContentId: content!.appId, minPoints, moduleId: this.moduleId() });
+    if (type === 'NO_CONDITION' || !content) {
+      return id === null ? EMPTY : this.quizzesApi.deleteUnlockConditionUsingDELETE(appId, id);
+    }
+    const condition = { id, type, learningContentId: content.appId, minPoints, moduleId: this.moduleId() };
+    return this.quizzesApi.createUnlockConditionUsingPOST(appId, condition);
   }
 }

@@ -4,7 +4,10 @@ import { UnlockConditionDTO, UnlockConditionType } from '@app/api/model/unlock-c
 
 export type ConditionKind = UnlockConditionType | 'NO_CONDITION';
 /** The content to complete, to pass or to score in. */
-export type KeyContent = Pick<ContentSearchItemDTO, 'appId' | 'externalId' | 'title' | 'availableTotalPoints'>;
+export type KeyContent = Pick<
+  ContentSearchItemDTO,
+  'appId' | 'externalId' | 'title' | 'availableTotalPoints'
+>;
 export type UnlockConditionForm = ReturnType<typeof createUnlockConditionForm>;
 
 export function createUnlockConditionForm() {
@@ -13,7 +16,9 @@ export function createUnlockConditionForm() {
     conditions.value === 'NO_CONDITION' ? null : Validators.required(control),
   );
   const overTotalPointValidator = ({ value }: AbstractControl<number>): ValidationErrors | null =>
-    content.value && value > (content.value.availableTotalPoints ?? Infinity) ? { overTotalPoint: true } : null;
+    content.value && value > (content.value.availableTotalPoints ?? Infinity)
+      ? { overTotalPoint: true }
+      : null;
   const minPoints = new FormControl<number | null>(null, control =>
     conditions.value === 'COMPLETED_POINTS'
       ? (Validators.required(control) ?? Validators.min(1)(control) ?? overTotalPointValidator(control))
