@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { harbourpine } from '../platform/seed/harbourpine';
 import { download } from './download';
 import { PHONE, expect, expectAccessible, signIn, test } from './support';
 
@@ -164,7 +165,8 @@ test('learning time is exported for all of a team, also after a failure', async 
   await expect(page.locator('trelva-snack-bar-notification')).toBeVisible();
   await company.heal();
   const { name, rows } = await download(page, () => button(dialog, 'Export').click());
-  expect([name, rows.length]).toEqual(['learning_time.xlsx', 1 + 9]);
+  const { memberIds } = harbourpine().teams.find(team => team.name === 'Barista trainers')!;
+  expect([name, rows.length]).toEqual(['learning_time.xlsx', 1 + memberIds.size]);
   expect(rows.find(row => row.includes('Elena Marti'))?.at(-1)).toBe(`${minutes}`);
 });
 

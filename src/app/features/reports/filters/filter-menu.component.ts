@@ -1,7 +1,6 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { CdkConnectedOverlay, CdkOverlayOrigin } from '@angular/cdk/overlay';
 import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
-import { MatButton } from '@angular/material/button';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -22,7 +21,6 @@ import { FilterOption, FilterSearch } from './filter-option';
     CdkTrapFocus,
     EmptyViewComponent,
     FilterDropdownComponent,
-    MatButton,
     SvgIconComponent,
   ],
   templateUrl: './filter-menu.component.html',

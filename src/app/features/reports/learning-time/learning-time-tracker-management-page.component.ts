@@ -61,10 +61,15 @@ const TEXT_COLUMNS: { id: string; header: TextKey; field: keyof UserLearningTime
     }
 
     trelva-report-period {
-      width: 260px;
-      margin-inline-end: auto;
+      flex: 1 1 260px;
+
+      @media (min-width: 600px) {
+        flex-grow: 0;
+        margin-inline-end: auto;
+      }
     }
 
+    th,
     td {
       white-space: nowrap;
     }

@@ -1,6 +1,6 @@
 import type { ChartDataset, ChartOptions } from 'chart.js';
 import type {} from 'chartjs-plugin-datalabels';
-import { format, isValid, parseISO } from 'date-fns';
+import { isValid, parseISO } from 'date-fns';
 import { ReportDataPoint } from '@app/api/model/report-data-point';
 import { lacksZone } from '@app/core/util/parse-utc-timestamp';
 
@@ -35,7 +35,10 @@ export function toChartDataPoints(points: readonly ReportDataPoint[]): ChartPoin
   return points
     .map(({ timestamp, value }) => {
       const day = dayOfBin(timestamp);
-      return { x: isValid(day) ? format(day, 'd.M.yyyy') : timestamp, y: value };
+      return {
+        x: isValid(day) ? `${day.getDate()}.${day.getMonth() + 1}.${day.getFullYear()}` : timestamp,
+        y: value,
+      };
     })
     .reverse();
 }

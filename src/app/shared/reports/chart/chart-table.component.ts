@@ -21,21 +21,31 @@ import { ChartElement } from './chart-library';
         </tr>
       </thead>
       <tbody>
-        @for (row of rows(); track $index) {
-          <tr>
-            <th scope="row">{{ row.name }}</th>
-            @for (cell of row.cells; track $index) {
-              <td>
-                @if (cell && isPickable()) {
-                  <button type="button" class="link" (click)="picked.emit(cell.element)">
-                    {{ cell.text }}
-                  </button>
-                } @else {
-                  {{ cell?.text }}
-                }
-              </td>
-            }
-          </tr>
+        <!-- Asked once, not in each of a few thousand cells. -->
+        @if (isPickable()) {
+          @for (row of rows(); track $index) {
+            <tr>
+              <th scope="row">{{ row.name }}</th>
+              @for (cell of row.cells; track $index) {
+                <td>
+                  @if (cell) {
+                    <button type="button" class="link" (click)="picked.emit(cell.element)">
+                      {{ cell.text }}
+                    </button>
+                  }
+                </td>
+              }
+            </tr>
+          }
+        } @else {
+          @for (row of rows(); track $index) {
+            <tr>
+              <th scope="row">{{ row.name }}</th>
+              @for (cell of row.cells; track $index) {
+                <td>{{ cell?.text }}</td>
+              }
+            </tr>
+          }
         }
       </tbody>
     </table>

@@ -12,6 +12,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
+import { MissingCodeComponent } from '@app/shared/feedback/missing-code.component';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { ChartPoint, ReportChartConfig, ReportDataset, compareDatasets } from './chart-data';
 import { CHART_LIBRARY, ChartElement, DrawChart, DrawnChart } from './chart-library';
@@ -24,7 +25,7 @@ import { ChartTableComponent } from './chart-table.component';
  */
 @Component({
   selector: 'trelva-report-chart',
-  imports: [ChartTableComponent, LoadingFailedComponent],
+  imports: [ChartTableComponent, LoadingFailedComponent, MissingCodeComponent],
   template: `
     <!-- Keyboards pick from the table. -->
     <canvas
@@ -38,16 +39,21 @@ import { ChartTableComponent } from './chart-table.component';
     @if (library.hasFailed()) {
       <trelva-loading-failed (retry)="library.reload()" />
     }
-    @if (hasTable()) {
-      <trelva-chart-table
-        [caption]="label()"
-        [labels]="chartConfig().labels"
-        [datasets]="chartDataset() ?? []"
-        [pointName]="pointName()"
-        [valueText]="valueText()"
-        [isPickable]="isPickable()"
-        (picked)="picked.emit($event)"
-      />
+    <!-- The table of years by day takes longer than the drawing, and so comes after it. -->
+    @if (!library.isLoading()) {
+      @defer (on idle) {
+        <trelva-chart-table
+          [caption]="label()"
+          [labels]="chartConfig().labels"
+          [datasets]="chartDataset() ?? []"
+          [pointName]="pointName()"
+          [valueText]="valueText()"
+          [isPickable]="isPickable()"
+          (picked)="picked.emit($event)"
+        />
+      } @error {
+        <trelva-missing-code />
+      }
     }
   `,
   styles: `
@@ -100,8 +106,6 @@ export class ReportChartComponent {
 
   protected readonly library = new LoadedRecord({ load: inject(CHART_LIBRARY) });
   protected readonly isOverElement = signal(false);
-  /** The table of years by day takes longer than the drawing, and so comes after it. */
-  protected readonly hasTable = signal(false);
   private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
   private drawn?: { chart: DrawnChart; config: ReportChartConfig; datasets: readonly ReportDataset[] };
 
@@ -112,11 +116,7 @@ export class ReportChartComponent {
         this.redraw(draw, this.chartConfig(), this.chartDataset() ?? []);
       }
     });
-    const frame = requestAnimationFrame(() => setTimeout(() => this.hasTable.set(true)));
-    inject(DestroyRef).onDestroy(() => {
-      cancelAnimationFrame(frame);
-      this.drawn?.chart.destroy();
-    });
+    inject(DestroyRef).onDestroy(() => this.drawn?.chart.destroy());
   }
 
   protected elementAt(event: MouseEvent): ChartElement | undefined {
