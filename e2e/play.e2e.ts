@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { answer, answerAll } from './play.support';
 import { PHONE, expect, expectAccessible, signIn, test } from './support';
 
 const NEWCOMER = 'jonas.keller';
@@ -9,22 +10,6 @@ const heading = (page: Page, name: string) => page.getByRole('heading', { name, 
 const start = (page: Page, name = 'Start') => page.getByRole('link', { name, exact: true }).click();
 const ownAttempt = (page: Page) =>
   page.getByRole('region', { name: 'You', exact: true }).getByRole('definition');
-
-/** The first page of a level goes on by itself, so each answer waits for its options. */
-async function answer(page: Page, ...options: string[]): Promise<void> {
-  for (const option of options) {
-    await page.getByLabel(option, { exact: true }).check();
-  }
-  await press(page, 'Submit answer');
-  await expect(page.locator('trelva-answer-verdict')).toBeVisible();
-}
-
-async function answerAll(page: Page, ...answers: (string | string[])[]): Promise<void> {
-  for (const options of answers) {
-    await answer(page, ...[options].flat());
-    await press(page, 'Next');
-  }
-}
 
 for (const [screen, options] of Object.entries({ desktop: {}, phone: PHONE })) {
   test.describe(screen, () => {

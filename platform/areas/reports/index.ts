@@ -1,9 +1,18 @@
 import type { Area } from '../../core/area';
+import { contentPerformanceRoutes } from './content-performance';
 import { engagementRoutes } from './engagement';
+import { learningProgressRoutes } from './learning-progress';
 import { learningTimeRoutes } from './learning-time';
 import { streamRoutes } from './streams';
 import { targetRoutes } from './targets';
 
 export const reports: Area = {
-  routes: [...targetRoutes, ...engagementRoutes, ...learningTimeRoutes, ...streamRoutes],
+  routes: [
+    ...targetRoutes,
+    ...learningProgressRoutes,
+    ...contentPerformanceRoutes,
+    ...engagementRoutes,
+    ...learningTimeRoutes,
+    ...streamRoutes,
+  ],
 };

@@ -36,8 +36,12 @@ export const reportsRoutes: Routes = [
       ),
 
       // Learning
-      subArea('learning-progress', async () => [page('**', notHereYet)]),
-      subArea('content-performance', async () => [page('**', notHereYet)]),
+      subArea('learning-progress', () =>
+        import('./learning-progress/learning-progress.routes').then(m => m.learningProgressRoutes),
+      ),
+      subArea('content-performance', () =>
+        import('./content-performance/content-performance.routes').then(m => m.contentPerformanceRoutes),
+      ),
 
       // The older reports: people and news
       page('recent-user-activity', notHereYet),

@@ -45,7 +45,6 @@ export class TablePage<Row, Query = unknown> {
   });
   private readonly selectedKeys = signal<ReadonlySet<unknown>>(new Set());
 
-  readonly initialSort: Sort;
   readonly key: (row: Row) => unknown;
   readonly rows = computed(() => this.shown().rows);
   readonly page = computed(() => this.shown().page);
@@ -62,7 +61,6 @@ export class TablePage<Row, Query = unknown> {
   readonly isSomeSelected = computed(() => this.selectedRows().length > 0 && !this.isAllSelected());
 
   constructor(private readonly options: TablePageOptions<Row, Query>) {
-    this.initialSort = options.sort;
     this.key = options.key;
     this.wanted = { page: 0, sort: options.sort, query: undefined as Query };
     effect(() => {
@@ -71,6 +69,11 @@ export class TablePage<Row, Query = unknown> {
         untracked(() => this.load({ page: 0, query: query as Query }));
       }
     });
+  }
+
+  /** The order asked for last: headers that are drawn anew begin with it. */
+  get sort(): Sort {
+    return this.wanted.sort;
   }
 
   sortBy(sort: Sort): void {

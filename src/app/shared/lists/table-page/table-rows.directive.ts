@@ -5,7 +5,7 @@ import { MatTable } from '@angular/material/table';
 import { tap } from 'rxjs';
 import { TablePage } from './table-page';
 
-type Rows<Row> = Pick<TablePage<Row>, 'initialSort' | 'key' | 'rows' | 'sortBy'>;
+type Rows<Row> = Pick<TablePage<Row>, 'key' | 'rows' | 'sort' | 'sortBy'>;
 
 /** Gives a table its rows and sorts by its headers: `<table mat-table [trelvaTableRows]="users">`. */
 @Directive({ selector: 'table[trelvaTableRows]', hostDirectives: [MatSort] })
@@ -26,7 +26,7 @@ export class TableRowsDirective<Row> implements OnInit {
   }
 
   ngOnInit(): void {
-    const { active, direction } = this.table().initialSort;
+    const { active, direction } = this.table().sort;
     this.sort.active = active;
     this.sort.direction = direction;
   }

@@ -11,7 +11,7 @@ import { startWith } from 'rxjs';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 
-const FILTER_LIST = [
+export const FILTER_LIST = [
   { type: 'ALL', label: 'All' },
   { type: 'EQUAL_TO', label: 'Equal_to' },
   { type: 'LESS_THAN', label: 'Less_than' },
@@ -24,7 +24,7 @@ export interface PercentageProgressFilter {
   percentage: number | null;
 }
 
-const WHOLE_PERCENTAGE = /^(\d{1,2}|100)$/;
+export const WHOLE_PERCENTAGE = /^(\d{1,2}|100)$/;
 
 /** Restricts a report to rows at, below or above a percentage. Closes with the filter. */
 @Component({
