@@ -4,7 +4,7 @@ import Fastify, { type FastifyReply, type FastifyRequest } from 'fastify';
 import type { WebSocket } from 'ws';
 import * as areas from './areas';
 import { control } from './control';
-import { FileAnswer, type Area, type Route } from './core/area';
+import { FileAnswer, Redirect, type Area, type Route } from './core/area';
 import { Call, type Upload } from './core/call';
 import { Companies } from './core/companies';
 import type { Company, Person } from './core/company';
@@ -13,12 +13,15 @@ import { Refusal, refuse } from './core/refusal';
 
 declare module 'fastify' {
   interface FastifyRequest {
-    /** Absent on the server's own host name. */
+    /** Absent on the server's own host name, outside the sites. */
     company?: Company;
   }
 }
 
 const AREAS: Area[] = Object.values(areas);
+
+/** Contents that run scripts lie on the server's own host name, and name their company in the path. */
+const SITE = /^\/sites\/([\w.-]+)\//;
 
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
@@ -47,7 +50,7 @@ export function createServer(port: number, clientUrl = 'http://localhost:4200') 
   app.decorateRequest('company', undefined);
   app.addHook('onRequest', async (request, reply) => {
     const [label = '', ...host] = request.hostname.split('.');
-    request.company = host.length ? companies.get(label) : undefined;
+    request.company = companies.get(host.length ? label : (SITE.exec(request.url)?.[1] ?? ''));
     if (request.company) {
       allowOtherOrigins(request, reply);
     }
@@ -93,6 +96,9 @@ async function answer(route: Route, request: FastifyRequest): Promise<unknown> {
 }
 
 function send(request: FastifyRequest, reply: FastifyReply, result: unknown): FastifyReply {
+  if (result instanceof Redirect) {
+    return reply.redirect(result.address);
+  }
   if (!(result instanceof FileAnswer)) {
     return reply.type('application/json').send(result === undefined ? '' : JSON.stringify(result));
   }

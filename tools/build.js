@@ -3,7 +3,9 @@
  * fewer requests, and they compress better.
  */
 import { createRequire } from 'node:module';
+import { buildFrame } from './frame.js';
 
+await buildFrame();
 process.env.NG_BUILD_OPTIMIZE_CHUNKS = '1';
 const { default: cli } = createRequire(import.meta.url)('@angular/cli');
 // The bundler's helper process may outlive a finished build, and would keep this one waiting for ever.

@@ -6,6 +6,9 @@ const SERVER = 'http://localhost:3000';
 const CLIENT = 'http://localhost:4200';
 
 ensurePackages();
+// Imported only now: it needs one of the packages.
+const { buildFrame } = await import('./frame.js');
+const frameBuilder = await buildFrame({ watch: true });
 
 // Started without npx, which would outlive them or leave them behind.
 const run = (...args) => spawn(process.execPath, args, { stdio: 'inherit' });
@@ -17,6 +20,7 @@ const children = [
 let isStopping = false;
 const stop = () => {
   isStopping = true;
+  void frameBuilder.dispose();
   children.forEach(child => child.kill());
 };
 process.on('SIGINT', stop);

@@ -33,13 +33,18 @@ export class FileAnswer {
   ) {}
 }
 
+/** Sends the caller on to another address. */
+export class Redirect {
+  constructor(readonly address: string) {}
+}
+
 /** A text as it stands, not as JSON. */
 export const plainText = (text: string) => new FileAnswer(Buffer.from(text), 'text/plain; charset=utf-8');
 
 type Answers<Table extends OperationTable> = {
   [Name in keyof Table]?: (call: Call) => Answer<AnswerOf<Table[Name]>>;
 };
-type Answer<Result> = Result | FileAnswer | Promise<Result | FileAnswer>;
+type Answer<Result> = Result | FileAnswer | Redirect | Promise<Result | FileAnswer>;
 
 /**
  * Answers operations of the client's own tables, so that client and server agree on paths and records.

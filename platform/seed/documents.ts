@@ -18,6 +18,13 @@ export const DOCUMENTS: Record<string, Buffer> = {
     ['Wednesday', '7:00', 'Maja Graf', 'Thea Moser'],
   ]),
   'Shot timer.wav': chime(660, 880, 660, 880),
+  // A minute of tones stands in for a voice. Made when first heard of, so that the server starts quickly.
+  get 'narrator-high.wav'() {
+    return chime(...Array.from({ length: 32 }, () => [523, 659, 784, 659]).flat());
+  },
+  get 'narrator-low.wav'() {
+    return chime(...Array.from({ length: 32 }, () => [262, 330, 392, 330]).flat());
+  },
   'Allergen list.docx': docx(
     'Allergen list',
     'Oat milk: gluten',

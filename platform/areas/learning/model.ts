@@ -80,6 +80,8 @@ export interface Content
   /** The files of an uploaded HTML or xAPI package by their paths, and the one with which it starts. */
   files?: Map<string, Buffer>;
   entryPage?: string;
+  /** From a narrator's voice to the name of its recording among the seed's files. */
+  narration?: Record<string, string>;
 }
 
 /** `sequence` counts from 1, for levels and for their items. */

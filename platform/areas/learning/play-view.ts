@@ -5,6 +5,7 @@ import type { QuizPlayDetailsDTO } from '../../../src/app/api/model/quiz-play-de
 import type { Company } from '../../core/company';
 import { pastSessions } from '../roleplay/sessions';
 import { isExpired, isQuestion, itemsOf, quizTypeOf, totalPointsOf } from './contents';
+import { frameDetails, launchUrlOf } from './frames/addresses';
 import type { Content, Learning, Level, PlayedLevel } from './model';
 import { attemptsOf, badgeOf, isLocked, pointsIn, ratingOf, standingOf } from './progress';
 import { learningOf } from './state';
@@ -41,7 +42,8 @@ export class PlayView {
 
   details(): QuizPlayDetailsDTO {
     const { learning, content, userId, hasOpponent: playAgainstOpponent } = this;
-    const { appId, title, contentType, levels, launchUrl } = content;
+    const { appId, title, contentType, levels } = content;
+    const launchUrl = launchUrlOf(this.company, content);
     const { playStatus, playSuccess, playCount, progress, availableRepetitions, open, best, points } =
       this.standing;
     const attempts = attemptsOf(learning, appId, userId);
@@ -62,6 +64,7 @@ export class PlayView {
         lotListIds: levels.map(level => level.lotId),
       },
       launchUrl,
+      ...frameDetails(this.company, content),
       durationInSeconds: content.durationInSeconds,
       totalCount: levels.length,
       questionCount: questionsIn(levels),

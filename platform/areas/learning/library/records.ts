@@ -27,7 +27,16 @@ export function contentWithId({ contents }: Learning, externalId = ''): Content 
 
 /** What the server keeps for itself, and no editor sends or gets. */
 export function ownFieldsOf(content: Partial<Content>): Partial<AppPublicDTO> {
-  const kept = ['levels', 'scenario', 'unlockCondition', 'files', 'entryPage', 'createdAt', 'startTimestamp'];
+  const kept = [
+    'levels',
+    'scenario',
+    'unlockCondition',
+    'files',
+    'entryPage',
+    'narration',
+    'createdAt',
+    'startTimestamp',
+  ];
   return Object.fromEntries(Object.entries(content).filter(([field]) => !kept.includes(field)));
 }
 

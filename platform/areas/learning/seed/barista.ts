@@ -1,3 +1,4 @@
+import { articleFiles, xapiFiles } from './pages';
 import { ask, show, type ContentSeed } from './types';
 import { timeAgo } from '../../../core/company';
 
@@ -100,6 +101,9 @@ export const baristaContents: ContentSeed[] = [
     title: 'From cherry to cup',
     description: '<p>How a fruit on a hillside becomes the coffee in your hopper.</p>',
     contentType: 'HTML',
+    files: articleFiles,
+    entryPage: 'index.html',
+    narration: { Nora: 'narrator-high.wav', Felix: 'narrator-low.wav' },
   },
   {
     ...{ ...hannah, appId: 1103, externalId: 'ESP-06', minutes: 5, picture: 'counter.jpg' },
@@ -203,6 +207,8 @@ export const baristaContents: ContentSeed[] = [
     title: 'Recommending with confidence',
     description: '<p>Three questions that find the right coffee for every guest.</p>',
     contentType: 'XAPI',
+    files: xapiFiles,
+    entryPage: 'index.html',
   },
   {
     ...{ ...hannah, appId: 1111, externalId: 'GST-03', minutes: 25 },

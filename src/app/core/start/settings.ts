@@ -55,3 +55,11 @@ export const settings = {
     vimeo: { domain: 'vimeo.com', player: 'https://player.vimeo.com' },
   },
 };
+
+/** Whose messages the client and the content frame accept from each other, beside localhost's. */
+export const trustedFrameOrigins = {
+  /** Every https sub-domain of these: the platform's own and those of customers' installations. */
+  domains: ['trelva.example'] as readonly string[],
+  /** These https origins exactly, such as a partner platform's. */
+  origins: [] as readonly string[],
+};

@@ -17,6 +17,7 @@ import {
   ModulePerformanceResolver,
   ModuleSectionsResolver,
 } from './data/learn.resolvers';
+import { drawerRoutes } from './drawers/drawers.routes';
 import { ModuleAboutComponent } from './module/pages/module-about.component';
 import { ModuleContentComponent } from './module/pages/module-content.component';
 import { ModuleOverviewComponent } from './module/pages/module-overview.component';
@@ -43,6 +44,7 @@ const contentRoutes: Routes = [
     data: playHeader,
     canDeactivate: [QuizPlayExitGuard],
     runGuardsAndResolvers: 'paramsOrQueryParamsChange',
+    children: drawerRoutes,
   },
   { path: 'versus/:opponentId', loadComponent: loadQuizPlayPage, resolve: details, data: playHeader },
   {

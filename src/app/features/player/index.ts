@@ -1,6 +1,9 @@
 export { QUIZ_TYPE_LABELS } from './data/content-kind';
 export { buildContentUrl, routeId } from './data/content-url';
 export { ModuleSidebarResolver, QuizDetailsResolver } from './data/content.resolvers';
+export { AnnotationsService } from './frame/data/annotations.service';
+export { findContentFrame, postToFrame } from './frame/data/content-frame';
+export { QuizExternalContentHtmlService } from './frame/data/quiz-external-content-html.service';
 export { QuizPlayExitGuard } from './play/data/quiz-play-exit.guard';
 export { QuizBestAttemptComponent } from './results/quiz-best-attempt.component';
 export { QuizScoreComponent } from './results/quiz-score.component';

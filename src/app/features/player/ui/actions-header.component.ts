@@ -5,8 +5,7 @@ import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ContentType } from '@app/api/model/app-public-dto';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
-
-export type ContentFrameMode = 'ANNOTATION' | 'SEARCH' | 'BOOKMARK';
+import { ContentMode } from '../frame/data/content-frame';
 
 /** The buttons at the top right of the player. What they do is up to the page that shows them. */
 @Component({
@@ -57,7 +56,7 @@ export class ActionsHeaderComponent {
   readonly isDrawerOpened = input(false);
   readonly contentType = input<ContentType>();
   readonly isIFrameLoaded = input(false);
-  readonly mode = input<ContentFrameMode>();
+  readonly mode = input<ContentMode>();
   /** Who was sent here by another learning platform has nowhere to go back to. */
   readonly sessionType = input<string | null>();
 

@@ -7,8 +7,8 @@ import {
   computed,
   inject,
   input,
+  linkedSignal,
   output,
-  signal,
   viewChild,
 } from '@angular/core';
 import { MatButton } from '@angular/material/button';
@@ -21,8 +21,10 @@ import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.comp
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
 import { StartChat } from '@app/shared/people/start-chat';
+import { ContentMode } from '../../frame/data/content-frame';
+import { QuizExternalContentComponent } from '../../frame/quiz-external-content.component';
 import { QuizResultsContainerComponent } from '../../results/quiz-results-container.component';
-import { ActionsHeaderComponent, ContentFrameMode } from '../../ui/actions-header.component';
+import { ActionsHeaderComponent } from '../../ui/actions-header.component';
 import { TakeFocusDirective } from '../../ui/take-focus.directive';
 import { QuizProceedAction } from '../data/play-sequence';
 import { QuizPlayService } from '../data/quiz-play.service';
@@ -47,6 +49,7 @@ import { QuizQuestionPageComponent } from './quiz-question-page.component';
     MatButton,
     ProgressLabelComponent,
     QuizAttachmentsPageComponent,
+    QuizExternalContentComponent,
     QuizMultipleIntroPageComponent,
     QuizQuestionPageComponent,
     QuizResultsContainerComponent,
@@ -76,10 +79,13 @@ export class QuizBaseLayoutComponent {
   private readonly hasChat = this.store.selectSignal(selectIsChatEnabled);
   private readonly isGuest = this.store.selectSignal(selectIsGuestUser);
 
-  protected readonly isIFrameLoaded = signal(false);
-  protected readonly mode = signal<ContentFrameMode>('ANNOTATION');
-
   protected readonly level = this.play.level.value;
+  /** Each level has a frame of its own, which starts anew. */
+  protected readonly isIFrameLoaded = linkedSignal({ source: this.level, computation: () => false });
+  protected readonly mode = linkedSignal({
+    source: this.level,
+    computation: (): ContentMode => 'ANNOTATION',
+  });
   protected readonly step = computed(() => this.level()?.currentStep());
   private readonly opponent = computed(() =>
     this.play.details().playAgainstOpponent ? this.level()?.logic.opponent : undefined,

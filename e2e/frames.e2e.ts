@@ -1,0 +1,242 @@
+import type { Locator, Page } from '@playwright/test';
+import { readFileSync } from 'node:fs';
+import { readTable } from '../platform/files/spreadsheets';
+import { ARTICLE, contentOf, liveLayer } from './frames.support';
+import { PHONE, expect, expectAccessible, signIn, test } from './support';
+
+const LEARNER = 'jonas.keller';
+const ANNOTATIONS = '/rest/learning/content/1102/annotations';
+const REFRAIN = 'Taste it before you trust it.';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const press = (page: Page, name: string) => button(page, name).click();
+const paragraph = (page: Page, text: string) => liveLayer(page).locator('p', { hasText: text });
+const marks = (within: Locator, kind = 'highlighted') => within.locator(`.annotation__${kind}`);
+const counter = (page: Page) => page.locator('trelva-content-toolbar').getByRole('status');
+const drawer = (page: Page) => page.locator('trelva-drawer');
+
+/** Selects words of a paragraph, across whatever markup they have, and waits for the menu. */
+async function select(page: Page, within: Locator, words: string): Promise<void> {
+  await expect(page.locator('trelva-annotate-options').getByRole('button')).toHaveCount(0);
+  await within.scrollIntoViewIfNeeded();
+  await within.evaluate((element, text) => {
+    const start = element.textContent.indexOf(text);
+    const pointAt = (offset: number): [Node, number] => {
+      const walker = document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
+      let rest = offset;
+      while ((walker.nextNode() as Text).length < rest) {
+        rest -= (walker.currentNode as Text).length;
+      }
+      return [walker.currentNode, rest];
+    };
+    element.dispatchEvent(new Event('selectstart', { bubbles: true }));
+    getSelection()!.setBaseAndExtent(...pointAt(start), ...pointAt(start + text.length));
+  }, words);
+  await expect(button(page, 'Highlight')).toBeVisible();
+}
+
+async function writeNote(page: Page, text: string, action = 'Add note'): Promise<void> {
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('textbox').fill(text);
+  await expectAccessible(page);
+  await dialog.getByRole('button', { name: action }).click();
+  await expect(dialog).toBeHidden();
+}
+
+async function expectBeside(marker: Locator, text: Locator): Promise<void> {
+  const distance = async () => Math.abs((await marker.boundingBox())!.y - (await text.boundingBox())!.y);
+  await expect.poll(distance).toBeLessThan(8);
+}
+
+for (const [screen, options] of Object.entries({ desktop: {}, phone: PHONE })) {
+  test.describe(screen, () => {
+    test.use(options);
+
+    /** A large screen opens the mode's drawer too. */
+    async function enterMode(page: Page, name: string, entry: string): Promise<void> {
+      await press(page, screen === 'phone' ? 'More actions' : name);
+      if (screen === 'phone') {
+        await page.getByRole('menuitem', { name: entry }).click();
+      }
+    }
+
+    test('a highlight, a note and a bookmark are in their places on the next visit', async ({
+      page,
+      company,
+    }) => {
+      await signIn(page, company, LEARNER, ARTICLE);
+      const [first, second] = [paragraph(page, REFRAIN).first(), paragraph(page, REFRAIN).last()];
+      const [hillside, roastery] = [paragraph(page, 'Arabica grows'), paragraph(page, 'smells of peas')];
+      const marker = contentOf(page).locator('.bookmark');
+
+      await select(page, second, 'trust it');
+      await expectAccessible(page);
+      await press(page, 'Highlight');
+      await select(page, hillside, 'grows dense and rich');
+      await press(page, 'Add note');
+      await writeNote(page, 'Ask about altitude');
+      await select(page, roastery, 'Green coffee');
+      await press(page, 'Bookmark');
+      await expectBeside(marker, roastery);
+
+      await page.reload();
+      await expect(marks(second)).toHaveText('trust it');
+      await expect(marks(first)).toHaveCount(0);
+      await expect(marks(hillside, 'commented')).toHaveText(['grows ', 'dense and ', 'rich']);
+      await expectBeside(marker, roastery);
+
+      await marks(hillside, 'commented').first().click();
+      await expect(page.getByRole('dialog').getByRole('textbox')).toHaveText('Ask about altitude');
+      await writeNote(page, 'Ask Marta', 'Update');
+      await page.getByRole('link', { name: 'Notebook' }).click();
+      await expect(drawer(page).getByRole('listitem')).toHaveText([/dense and rich\s*Ask Marta/, /trust it/]);
+      await expectBeside(marker, roastery);
+      await expectAccessible(page);
+      await (
+        screen === 'phone' ? button(page, 'Back') : drawer(page).getByRole('button', { name: 'Close' })
+      ).click();
+
+      await enterMode(page, 'View bookmarks', 'Bookmark');
+      await expect(counter(page)).toHaveText('1/1');
+      await expect(roastery).toBeInViewport();
+      if (screen === 'phone') {
+        await press(page, 'Bookmarks list');
+      }
+      await expect(drawer(page).getByRole('listitem')).toHaveText(['Green coffee']);
+      await expectAccessible(page);
+      await press(page, 'Delete bookmark');
+      await expect(drawer(page)).toContainText('No bookmarks yet.');
+      await expect(marker).toHaveCount(0);
+    });
+
+    test('a search is stepped through and left', async ({ page, company }) => {
+      await signIn(page, company, LEARNER, ARTICLE);
+      const active = contentOf(page).locator('.mark--active');
+      await enterMode(page, 'Search in content', 'Search');
+      await expect(page.getByRole('searchbox', { name: 'Search in content' })).toBeFocused();
+      await page.keyboard.type('taste it');
+      await expect(counter(page)).toHaveText('1/2');
+      await expect(button(page, 'Previous')).toBeDisabled();
+      await press(page, 'Next');
+      await expect(counter(page)).toHaveText('2/2');
+      await expect(contentOf(page).locator('mark').last()).toHaveClass('mark--active');
+      await expect(active).toBeInViewport();
+
+      if (screen === 'phone') {
+        await press(page, 'Search results list');
+      }
+      await expect(drawer(page)).toContainText('2 matches');
+      await expectAccessible(page);
+      await drawer(page).getByRole('listitem').first().click();
+      if (screen === 'phone') {
+        await press(page, 'Back');
+      }
+      await expect(counter(page)).toHaveText('1/2');
+      await expect(active).toBeInViewport();
+
+      await press(page, 'Exit search');
+      await expect(liveLayer(page)).toBeVisible();
+      await expect(contentOf(page).locator('mark')).toHaveCount(0);
+      await expect(drawer(page)).toHaveCount(0);
+      await expect(page).toHaveURL(ARTICLE);
+    });
+  });
+}
+
+test('overlapping marks lose nothing while the server fails', async ({ page, company, allowError }) => {
+  allowError(/503/);
+  await signIn(page, company, LEARNER, ARTICLE);
+  const text = paragraph(page, 'Coffee begins');
+  await select(page, text, 'begins as');
+  await press(page, 'Highlight');
+
+  await select(page, text, 'as a fruit');
+  await company.fail({ path: ANNOTATIONS, verb: 'POST', status: 503, times: 1 });
+  await press(page, 'Highlight');
+  await expect(page.getByText('There was a problem with your request')).toBeVisible();
+  await expect(marks(text)).toHaveText(['begins as']);
+
+  await company.fail({ path: ANNOTATIONS, verb: 'DELETE', status: 503, times: 1 });
+  await press(page, 'Highlight');
+  await expect(marks(text)).toHaveText(['begins as', 'as', ' a fruit']);
+  await page.reload();
+  await expect(text.locator('.annotation--first')).toHaveCount(2);
+
+  await select(page, text, 'Coffee begins as a');
+  await press(page, 'Highlight');
+  await expect(marks(text)).toHaveText(['Coffee ', 'begins ', 'as', ' a']);
+  await page.reload();
+  await expect(marks(text)).toHaveText(['Coffee begins as a']);
+});
+
+test('a paragraph chosen with the mouse gets a note, is exported and deleted in the notebook', async ({
+  page,
+  company,
+}) => {
+  await signIn(page, company, LEARNER, ARTICLE);
+  const text = paragraph(page, REFRAIN).first();
+  await page.getByRole('link', { name: 'Notebook' }).click();
+  await expect(drawer(page)).toContainText('No annotations yet');
+  await expect(button(page, 'Export notebook')).toBeDisabled();
+  await text.click({ clickCount: 3, position: { x: 20, y: 10 } });
+  await press(page, 'Highlight');
+  await marks(text).click();
+  await expect(button(page, 'Delete')).toBeVisible();
+  await press(page, 'Add note');
+  await writeNote(page, 'Every morning');
+  await expect(marks(text, 'commented')).toHaveText(REFRAIN);
+
+  const download = page.waitForEvent('download');
+  await press(page, 'Export notebook');
+  expect((await download).suggestedFilename()).toBe('annotations_note.xlsx');
+  const [, ...rows] = await readTable(readFileSync(await (await download).path()));
+  expect(rows.map(row => row.slice(0, 3))).toEqual([['NOTE', REFRAIN, 'Every morning']]);
+
+  await drawer(page).getByRole('button', { name: 'More actions' }).click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await expect(drawer(page)).toContainText('No annotations yet');
+  await expect(text.locator('.annotation')).toHaveCount(0);
+});
+
+test('the messages of a foreign window are ignored on both sides', async ({ page, company }) => {
+  await signIn(page, company, LEARNER, ARTICLE);
+  const text = paragraph(page, 'Coffee begins');
+  await select(page, text, 'a fruit');
+  await press(page, 'Highlight');
+  // The content's own window has a trusted origin, but is neither the client nor the host page.
+  await marks(text).evaluate(span => {
+    const annotation = { id: Number(span.dataset['annotationId']) };
+    parent.postMessage(JSON.stringify({ key: 'MARLUNE_TRIGGER_DELETE', annotation }), '*');
+    top!.postMessage(JSON.stringify({ key: 'MARLUNE_ANNOTATION_SORT_BOOKMARKS', bookmarkIds: [1, 2] }), '*');
+  });
+  // A real exchange, which comes after them.
+  await select(page, text, 'two seeds');
+  await press(page, 'Highlight');
+  await expect(marks(text)).toHaveText(['a fruit', 'two seeds']);
+  await press(page, 'View bookmarks');
+  await expect(counter(page)).toHaveText('0/0');
+});
+
+test('the narrator goes on where it was left', async ({ page, company }) => {
+  await signIn(page, company, LEARNER, ARTICLE);
+  const audio = page.locator('audio');
+  await expect(audio).toHaveJSProperty('duration', 64);
+  await page.getByRole('button', { name: /forward/i }).click();
+  await press(page, 'View bookmarks');
+  await expect(audio).toHaveCount(0);
+  await press(page, 'Exit bookmarks');
+  await expect(audio).toHaveJSProperty('currentTime', 30);
+});
+
+for (const [kind, contentId, shown] of [
+  ['an xAPI package', 1110, 'With milk or without?'],
+  ['an LTI tool, by a signed launch,', 1111, /Signed in as jonas/],
+  ['an external task', 1112, /The bill is 13.40/],
+] as const) {
+  test(`${kind} plays in the frame`, async ({ page, company }) => {
+    await signIn(page, company, LEARNER, `/learn/904/content/${contentId}/play`);
+    await expect(page.frameLocator('iframe').getByText(shown)).toBeVisible();
+    await expect(page.locator('trelva-content-toolbar')).toHaveCount(0);
+  });
+}

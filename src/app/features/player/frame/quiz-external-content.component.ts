@@ -1,0 +1,167 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  OnDestroy,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { DomSanitizer } from '@angular/platform-browser';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Observable, debounceTime, map, of } from 'rxjs';
+import { LearningContentAnnotationsApiService } from '@app/api/learning-content-annotations/learning-content-annotations-api.service';
+import { ContentType } from '@app/api/model/app-public-dto';
+import { LtiLaunchDTO } from '@app/api/model/lti-launch-dto';
+import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
+import { TRIGGER_PRINT } from '@app/core/content-frame/frame-protocol';
+import { EventBusService } from '@app/core/events/event-bus.service';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { isWebAddress } from '@app/core/util/is-web-address';
+import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
+import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
+import { isLargeScreen } from '@app/shared/layout/breakpoints';
+import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
+import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
+import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
+import { ContentMode, postToFrame } from './data/content-frame';
+import { QuizExternalContentHtmlService } from './data/quiz-external-content-html.service';
+import { AnnotateDirective } from './ui/annotate.directive';
+import { ContentToolbarComponent } from './ui/content-toolbar.component';
+import { NarratorComponent } from './ui/narrator.component';
+import { QuizExternalContentLtiComponent } from './ui/quiz-external-content-lti.component';
+
+const AS_PAGE = ['response', false, { httpHeaderAccept: 'text/html' }] as const;
+
+/** A content that lives outside the client, in a frame. An HTML content can also be annotated, searched and heard. */
+@Component({
+  selector: 'trelva-quiz-external-content',
+  imports: [
+    AnnotateDirective,
+    ContentToolbarComponent,
+    EmptyViewComponent,
+    KeepFocusDirective,
+    LoadingSpinnerComponent,
+    MatButton,
+    NarratorComponent,
+    QuizExternalContentLtiComponent,
+    RecordStateComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './quiz-external-content.component.html',
+  styleUrl: './quiz-external-content.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class QuizExternalContentComponent implements OnDestroy {
+  private readonly annotationsApi = inject(LearningContentAnnotationsApiService);
+  private readonly quizApi = inject(QuizLogicApiService);
+  private readonly sanitizer = inject(DomSanitizer);
+  private readonly state = inject(QuizExternalContentHtmlService);
+
+  readonly quizId = input.required<number>();
+  readonly contentType = input.required<ContentType>();
+  readonly contentUrl = input<string>();
+  readonly learningContentUUID = input<string>();
+  readonly moduleId = input<number>();
+  /** Shows the printable copy in place of the content. */
+  readonly allowPrint = input(false, { transform: booleanAttribute });
+  /** The frame is filled by posting `ltiLaunch`. */
+  readonly isFormPost = input(false, { transform: booleanAttribute });
+  readonly ltiLaunch = input<Partial<LtiLaunchDTO>>();
+  readonly narratorVoices = input<Readonly<Record<string, string>>>();
+  readonly isDrawerOpened = input(false);
+
+  readonly deactivateDrawer = output();
+  readonly iframeLoaded = output<boolean>();
+  readonly toggleMode = output<ContentMode>();
+
+  private readonly frame = viewChild<ElementRef<HTMLIFrameElement>>('frame');
+
+  protected readonly isLarge = isLargeScreen();
+  protected readonly isHtml = computed(() => this.contentType() === 'HTML');
+  protected readonly mode = signal<ContentMode>('ANNOTATION');
+  private readonly isFrameLoaded = signal(false);
+  protected readonly isWaiting = computed(() => this.isHtml() && !this.isFrameLoaded());
+  protected readonly searchField = new FormControl('');
+  private searched = '';
+
+  protected readonly address = new LoadedRecord({ load: () => this.findAddress() });
+  protected readonly frameSrc = computed(() => {
+    const text = this.address.value();
+    return isWebAddress(text)
+      ? { text, trusted: this.sanitizer.bypassSecurityTrustResourceUrl(text) }
+      : undefined;
+  });
+
+  constructor() {
+    this.searchField.valueChanges
+      .pipe(debounceTime(APP_CONSTANTS.debounceInMs), takeUntilDestroyed())
+      .subscribe(() => this.search());
+    inject(EventBusService)
+      .on('IFRAME_IS_LOADED')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        this.setFrameLoaded(true);
+        // A link in the content may have led to another page, which has no hits marked yet.
+        this.searched = '';
+        this.search();
+      });
+  }
+
+  ngOnDestroy(): void {
+    this.state.setMatches(0, 0, []);
+    this.state.setBookmarksOrder([]);
+  }
+
+  protected changeMode(next: ContentMode): void {
+    const isSearchActive = next === 'SEARCH';
+    if (isSearchActive || this.mode() === 'SEARCH') {
+      this.searchField.setValue('');
+      this.setFrameLoaded(false);
+      postToFrame(this.frame()?.nativeElement, { key: 'MARLUNE_TOGGLE_MODE', isSearchActive });
+    }
+    this.mode.set(next);
+    this.state.setMatches(0, 0, []);
+    if (next === 'BOOKMARK') {
+      this.state.goToBookmark(1);
+    } else if (next === 'ANNOTATION') {
+      this.deactivateDrawer.emit();
+    }
+    this.toggleMode.emit(next);
+  }
+
+  protected printContent(address: string): void {
+    this.frame()?.nativeElement.contentWindow?.postMessage(TRIGGER_PRINT, address);
+  }
+
+  private search(): void {
+    const input = this.searchField.value ?? '';
+    if (this.mode() === 'SEARCH' && input !== this.searched) {
+      this.searched = input;
+      postToFrame(this.frame()?.nativeElement, { key: 'MARLUNE_SEARCH_INPUT', input });
+    }
+  }
+
+  private setFrameLoaded(isLoaded: boolean): void {
+    if (this.isHtml()) {
+      this.isFrameLoaded.set(isLoaded);
+      this.iframeLoaded.emit(isLoaded);
+    }
+  }
+
+  /** The server answers by leading to the page, so the address is where the request ends. */
+  private findAddress(): Observable<string> {
+    const uuid = this.isHtml() && this.learningContentUUID();
+    const page = this.allowPrint()
+      ? this.quizApi.printHtmlContentUsingGET(this.quizId(), ...AS_PAGE)
+      : uuid && this.annotationsApi.getLearningContentForAnnotationUsingGET(uuid, ...AS_PAGE);
+    return page ? page.pipe(map(({ url }) => url ?? '')) : of(this.contentUrl() ?? '');
+  }
+}

@@ -1,0 +1,104 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { FormControl, Validators } from '@angular/forms';
+import { MatButton, MatIconButton } from '@angular/material/button';
+import { MatDialogModule } from '@angular/material/dialog';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Observable, finalize, map, tap } from 'rxjs';
+import { LearningContentAnnotationsApiService } from '@app/api/learning-content-annotations/learning-content-annotations-api.service';
+import { LearningContentAnnotationDTO } from '@app/api/model/learning-content-annotation-dto';
+import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
+import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
+import { RichTextEditorComponent } from '@app/shared/text/rich-text-editor/rich-text-editor.component';
+import {
+  AnnotationsService,
+  ChosenPassage,
+  SavedAnnotation,
+  overlapsNote,
+} from '../data/annotations.service';
+
+/** Writes, changes or deletes the note on a passage. It saves by itself and closes with what it has saved. */
+@Component({
+  selector: 'trelva-note-dialog',
+  imports: [
+    AsyncPipe,
+    DialogTitleComponent,
+    MatButton,
+    MatDialogModule,
+    MatIconButton,
+    NgxDatePipe,
+    RichTextEditorComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './note-dialog.component.html',
+  styleUrl: './note-dialog.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NoteDialogComponent extends BaseDialog<ChosenPassage, SavedAnnotation> {
+  static override readonly config: DialogConfig = { size: 'medium', panelClass: 'dialog-form' };
+
+  private readonly annotations = inject(AnnotationsService);
+  private readonly api = inject(LearningContentAnnotationsApiService);
+  private readonly notices = inject(SnackBarNotificationService);
+
+  protected readonly annotation = this.data.annotation;
+  protected readonly previousComment = overlapsNote(this.data);
+  protected readonly messageForm = new FormControl(this.annotation.comment ?? '', Validators.required);
+  protected readonly isWritten = controlSignal(
+    signal(this.messageForm),
+    ({ valid, value }) => valid && value !== this.annotation.comment,
+  );
+  protected readonly isSaving = signal(false);
+
+  protected save(): void {
+    if (!this.isWritten() || this.isSaving()) {
+      return;
+    }
+    const { id } = this.annotation;
+    const comment = this.messageForm.value ?? '';
+    this.setSaving(true);
+    (id === undefined ? this.createAnnotation(comment) : this.updateAnnotation(id, comment))
+      .pipe(finalize(() => this.setSaving(false)))
+      .subscribe({ next: saved => this.close(saved), error: failure => this.notices.failure(failure) });
+  }
+
+  protected openDeleteDialog(): void {
+    this.close();
+    this.annotations.openDeleteDialog(
+      this.annotation as LearningContentAnnotationDTO,
+      this.data.contentFrame,
+    );
+  }
+
+  private createAnnotation(comment: string): Observable<SavedAnnotation> {
+    return this.annotations.createInPlaceOfOverlapped(this.data, comment).pipe(
+      tap(({ existingAnnotation }) => {
+        // Otherwise the notice about the failed deletion has to stay.
+        if (existingAnnotation.length === this.data.existingAnnotation.length) {
+          this.notices.success('note_added');
+        }
+      }),
+    );
+  }
+
+  private updateAnnotation(id: number, comment: string): Observable<SavedAnnotation> {
+    const { learningContentId } = this.data;
+    return this.api
+      .updateAnnotationUsingPOST(learningContentId, id, { ...this.annotation, learningContentId, comment })
+      .pipe(
+        tap(() => this.notices.success('note_updated')),
+        map(annotation => ({ annotation, existingAnnotation: [] })),
+      );
+  }
+
+  /** Closed meanwhile, the note would be saved and never drawn. */
+  private setSaving(isSaving: boolean): void {
+    this.isSaving.set(isSaving);
+    this.setLocked(isSaving);
+  }
+}

@@ -1,0 +1,40 @@
+/** Shows the content that lies beside this page, and runs the script of the current mode on it. */
+import { MessageToFrame, readMessage } from '@app/core/content-frame/frame-protocol';
+import { Annotation } from './annotation';
+import { tellClient } from './frame-tools';
+import { Search } from './search';
+
+const ENTRY_PAGE = 'index.html';
+
+function host(frame: HTMLIFrameElement): void {
+  let isSearchActive = false;
+  let script: Annotation | Search | undefined;
+
+  frame.addEventListener('load', () => {
+    tellClient({ key: 'MARLUNE_IFRAME_LOADED' });
+    // A link may have led to another site, which no script of ours can read.
+    const content = frame.contentDocument;
+    frame.title = content?.title || document.title;
+    script = !content?.body ? undefined : isSearchActive ? new Search(content) : new Annotation(frame);
+  });
+
+  addEventListener('message', event => {
+    const message = readMessage<MessageToFrame>(event, parent);
+    if (message?.key === 'MARLUNE_TOGGLE_MODE') {
+      isSearchActive = message.isSearchActive;
+      script = undefined;
+      if (frame.contentDocument) {
+        frame.contentDocument.location.reload();
+      } else {
+        frame.src = ENTRY_PAGE;
+      }
+    } else if (message) {
+      script?.handleMessage(message);
+    }
+  });
+
+  // Only now, so that its load cannot come before the listener.
+  frame.src = ENTRY_PAGE;
+}
+
+document.querySelectorAll('iframe').forEach(host);
