@@ -14,6 +14,6 @@ export interface RoleplayChatbotDTO {
   evaluationPrompt: string;
   evaluationSummaryPrompt?: string;
   /** From 0 to 2; sent as it was typed. */
-  temperature?: number | string;
+  temperature?: number | string | null;
   botVoice: string;
 }

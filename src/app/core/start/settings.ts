@@ -44,6 +44,9 @@ export const settings = {
     it: 'https://www.trelva.example/it/privacy',
   } as Readonly<Record<string, string>>,
 
+  /** The page on which the language model's provider presents its voices; empty: no link to it. */
+  chatbotVoicesPage: 'https://platform.openai.com/docs/guides/text-to-speech#voice-options',
+
   /** The outside video platforms whose links become players. */
   videoPlatforms: {
     youtube: {

@@ -1,7 +1,34 @@
-import { Routes } from '@angular/router';
+import { GameResolver, LtiConfigurationResolver } from '@app/features/management';
+import { RedirectCommand, ResolveFn, Route, Router, Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { ContentLibraryPageComponent } from './content-library-page.component';
+import { StepEditorType, isStepEditorType } from './content-link';
+
+const stepEditorType: ResolveFn<StepEditorType> = ({ queryParamMap }) => {
+  const type = queryParamMap.get('type');
+  return isStepEditorType(type) ? type : new RedirectCommand(inject(Router).parseUrl('/error/unavailable'));
+};
+
+const stepEditor = (path: string, resolve?: Route['resolve']): Route => ({
+  path,
+  loadComponent: () => import('../editor/content-library-create-form-container.component').then(m => m.ContentLibraryCreateFormContainerComponent),
+  resolve: { type: stepEditorType, ...resolve },
+  canDeactivate: [UnsavedChangesGuard],
+  data: mobileHeader('content_library'),
+});
 
 export const libraryRoutes: Routes = [
   { path: '', component: ContentLibraryPageComponent, data: mobileHeader('content_library') },
+
+  stepEditor('create-new'),
+  stepEditor('edit-new/:appId', { details: GameResolver }),
+  stepEditor('duplicate/:appId', { details: GameResolver }),
+  {
+    path: 'lti-configuration/:appId',
+    loadComponent: () => import('../lti/lti-configuration-page.component').then(m => m.LtiConfigurationPageComponent),
+    resolve: { details: LtiConfigurationResolver },
+    data: mobileHeader('lti_configuration'),
+  },
 ];

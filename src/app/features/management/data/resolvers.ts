@@ -49,6 +49,7 @@ export const ManagementModuleDetailResolver = resolveRecord(route =>
 
 export interface LtiConfiguration {
   learningContentTitle: string;
+  learningContentLogo?: MediaDTO;
   launchUrl: string;
   callbackUrl: string;
 }

@@ -1,0 +1,99 @@
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { MediaDTO } from '@app/api/model/media-dto';
+import { RoleplayChatbotParameterDTO } from '@app/api/model/roleplay-chatbot-parameter';
+import { AttachmentItem, toStoredAttachment } from '@app/shared/files/upload-attachment/attachment-item';
+import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
+import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
+import { forkJoin, map, of } from 'rxjs';
+import { EditorStep, presentFields } from '../editor-step';
+
+export function createChatbotStructureForm() {
+  const form = new FormGroup({
+    botAvatar: createLogoForm(),
+    botName: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    generalInfoMessage: new FormControl('', { nonNullable: true }),
+    scenarioMessage: new FormControl('', { nonNullable: true }),
+    feedbackMessage: new FormControl('', { nonNullable: true }),
+    parameter: new FormControl<RoleplayChatbotParameterDTO[]>([], { nonNullable: true }),
+    attachedMedia: new FormControl<AttachmentItem[]>([], { nonNullable: true }),
+  });
+  // Declaring the missing parameter mends a text as well as changing it does.
+  form.controls.parameter.valueChanges.subscribe(() => messagesOf(form).forEach(field => field.updateValueAndValidity()));
+  return form;
+}
+
+export function createChatbotCustomisationForm() {
+  return new FormGroup({
+    behaviourPrompt: new FormControl('', { nonNullable: true }),
+    evaluationPrompt: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    evaluationSummaryPrompt: new FormControl('', { nonNullable: true }),
+    temperature: new FormControl('', [Validators.pattern(/^\d*(\.\d{0,2})?$/), Validators.min(0), Validators.max(2)]),
+    botVoice: new FormControl('', { nonNullable: true, validators: Validators.required }),
+  });
+}
+
+export type ChatbotStructureForm = ReturnType<typeof createChatbotStructureForm>;
+export type ChatbotCustomisationForm = ReturnType<typeof createChatbotCustomisationForm>;
+
+export const TEXT_ERRORS = { required: 'field_required', undefinedPlaceholder: 'undefined_placeholder_found' };
+
+const messagesOf = ({ controls }: { controls: Record<`${'generalInfo' | 'scenario' | 'feedback'}Message`, FormControl<string>> }) => [
+  controls.generalInfoMessage,
+  controls.scenarioMessage,
+  controls.feedbackMessage,
+];
+
+export function arePlaceholdersDeclared(text: string, names: readonly string[]): boolean {
+  return [...text.matchAll(/\$\{([^}]+)\}/g)].every(([, name]) => names.includes(name!));
+}
+
+/** Marks each text that names a parameter which the chatbot doesn't have. */
+function parameterMessagesValidator(fields: FormControl<string>[], structure: ChatbotStructureForm): void {
+  const names = structure.controls.parameter.value.map(({ name }) => name);
+  for (const field of fields.filter(({ value }) => !arePlaceholdersDeclared(value, names))) {
+    field.markAsDirty();
+    field.setErrors({ undefinedPlaceholder: true });
+  }
+}
+
+/** Who the chatbot is and what it says by itself. One without a picture gets `defaultAvatar`. */
+export function chatbotStructureStep(form: ChatbotStructureForm, defaultAvatar?: MediaDTO): EditorStep {
+  return {
+    label: 'content_structure',
+    form,
+    fill: ({ roleplayChatbotDTO: { botAvatar = defaultAvatar, attachedMedia = [], ...bot } = {} }) =>
+      form.patchValue({ ...presentFields(bot), botAvatar: toLogoValue(botAvatar), attachedMedia: attachedMedia.map(toStoredAttachment) }),
+    check: () => parameterMessagesValidator(messagesOf(form), form),
+    body: (_, media) => {
+      const { botAvatar, attachedMedia, ...texts } = form.getRawValue();
+      const upload = uploadMediaIfNeeded(media);
+      return forkJoin([
+        upload(botAvatar.mediaUUID, botAvatar.imageFile),
+        ...attachedMedia.map(item => upload(item.mediaUUID, item as File)),
+      ]).pipe(
+        map(([avatar, ...files]) => ({
+          roleplayChatbotDTO: { ...texts, botAvatar: avatar, attachedMedia: files.filter(file => !!file) },
+        })),
+      );
+    },
+  };
+}
+
+/** How the language model behaves, judges and sounds. */
+export function chatbotCustomisationStep(form: ChatbotCustomisationForm, structure: ChatbotStructureForm): EditorStep {
+  const { behaviourPrompt, evaluationPrompt, evaluationSummaryPrompt, temperature, botVoice } = form.controls;
+  return {
+    label: 'customisation',
+    form,
+    fill: ({ roleplayChatbotDTO: bot = {} }) => form.patchValue({ ...presentFields(bot), temperature: String(bot.temperature ?? '') }),
+    check: () => parameterMessagesValidator([behaviourPrompt, evaluationPrompt, evaluationSummaryPrompt], structure),
+    body: stored =>
+      of({
+        roleplayChatbotDTO: {
+          ...form.getRawValue(),
+          temperature: temperature.dirty ? temperature.value || null : (stored.roleplayChatbotDTO?.temperature ?? null),
+          botVoice: botVoice.value.toLowerCase(),
+        },
+      }),
+  };
+}

@@ -1,0 +1,92 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { MediaApiService } from '@app/api/media/media-api.service';
+import { AppPublicDTO } from '@app/api/model/app-public-dto';
+import { QuizManagementApiService } from '@app/api/quiz-management/quiz-management-api.service';
+import { selectEnterpriseLogo } from '@app/core/store';
+import { errorCodeOf } from '@app/core/util/error-code';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { StepEditorType } from '../library/content-link';
+import { buildContentForm } from './content-form';
+import { EditedContent } from './editor-step';
+
+/** The content that the editor's page works on, and its way through the steps. Each step saves what it holds. */
+@Injectable()
+export class ContentEditorService {
+  private readonly quizzesApi = inject(QuizManagementApiService);
+  private readonly mediaApi = inject(MediaApiService);
+  private readonly notices = inject(SnackBarNotificationService);
+  private readonly translate = inject(TranslateService);
+  private readonly companyLogo = inject(Store).selectSignal(selectEnterpriseLogo)();
+  private readonly opened = inject(ActivatedRoute).snapshot.data as { type: StepEditorType; details?: AppPublicDTO };
+
+  readonly type = this.opened.type;
+  readonly isCreation = !this.opened.details;
+  readonly form = buildContentForm(this.type, this.companyLogo);
+
+  private readonly stored = signal(this.opened.details ?? this.newContent());
+  private readonly index = signal(0);
+  private readonly saving = signal(false);
+  private readonly step = computed(() => this.form.steps[this.index()]!);
+  private readonly isStepValid = controlSignal(() => this.step().form, ({ valid }) => valid);
+
+  readonly contentDetails = this.stored.asReadonly();
+  readonly stepIndex = this.index.asReadonly();
+  readonly isLoading = this.saving.asReadonly();
+  readonly canSave = computed(() => !!this.isStepValid() && !this.saving());
+
+  constructor() {
+    this.fill();
+  }
+
+  /** Saves the step and opens the next. Answers whether the content is complete with that. */
+  async save(): Promise<boolean> {
+    const [step, stored] = [this.step(), this.stored()];
+    step.check?.();
+    if (step.form.invalid || this.saving()) {
+      return false;
+    }
+    this.saving.set(true);
+    try {
+      const body = await firstValueFrom(step.body(stored, this.mediaApi));
+      const saved = await firstValueFrom(
+        stored.appId ? this.quizzesApi.updateGameUsingPOST(stored.appId, body) : this.quizzesApi.createGameUsingPOST(body),
+      );
+      if (step === this.form.steps.at(-1)) {
+        this.form.all.markAsPristine();
+        this.notices.success(stored.appId ? 'content_successfully_edited' : 'content_successfully_created');
+        return true;
+      }
+      this.stored.set(saved);
+      this.index.update(index => index + 1);
+      this.fill();
+    } catch (failure) {
+      this.showFailure(failure);
+    } finally {
+      this.saving.set(false);
+    }
+    return false;
+  }
+
+  private newContent(): EditedContent {
+    const feedbackMessage: string = this.translate.instant('feedback_default_text');
+    return { contentType: this.type, logo: this.companyLogo, roleplayChatbotDTO: { feedbackMessage } };
+  }
+
+  /** There is no way back to the steps before. */
+  private fill(): void {
+    this.form.steps.slice(this.index()).forEach(step => step.fill(this.stored()));
+  }
+
+  private showFailure(failure: unknown): void {
+    if (errorCodeOf(failure) === 'LEARNING_CONTENT_EXTERNAL_ID_ALREADY_EXISTS' && this.index() === 0) {
+      this.form.detail.controls.externalId.setErrors({ duplicate: true });
+    } else {
+      this.notices.failure(failure);
+    }
+  }
+}

@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { TextKey } from '@app/core/language/text-key';
+import { StepIndicatorComponent } from '@app/shared/layout/step-indicator.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { StepEditorType } from '../library/content-link';
+
+const TITLES: Record<StepEditorType, [create: TextKey, edit: TextKey]> = {
+  MANUAL_TASK: ['create_manual_task', 'edit_manual_task'],
+  TASKBASE: ['create_taskbase', 'edit_taskbase'],
+  ROLEPLAY_CHATBOT: ['create_roleplay_chatbot', 'edit_roleplay_chatbot'],
+};
+
+/** Title, buttons and steps of the editor, which stay in view. It stands in the form that it submits. */
+@Component({
+  selector: 'trelva-content-library-create-form-header',
+  imports: [MatButton, StepIndicatorComponent, TranslatePipe],
+  template: `
+    <header class="page-header">
+      <h1>{{ title() | translate }}</h1>
+      <button matButton type="button" (click)="discard.emit()">{{ 'discard' | translate }}</button>
+      <button matButton="filled" type="submit" [disabled]="disableSave()">
+        {{ (stepIndex() === 2 ? 'complete' : 'save') | translate }}
+      </button>
+    </header>
+    @if (steps().length > 1) {
+      <trelva-step-indicator [current]="stepIndex()" [steps]="steps()" />
+    }
+  `,
+  styles: `
+    :host {
+      position: sticky;
+      inset-block-start: 0;
+      z-index: 2;
+      display: grid;
+      gap: 12px;
+      margin: -16px -4px 8px;
+      padding: 16px 4px;
+      background: var(--mat-sys-background);
+    }
+
+    .page-header {
+      flex-wrap: nowrap;
+      margin: 0;
+    }
+
+    button {
+      flex: none;
+    }
+
+    @media (max-width: 599px) {
+      h1 {
+        font: var(--mat-sys-title-medium);
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContentLibraryCreateFormHeaderComponent {
+  readonly contentType = input.required<StepEditorType>();
+  readonly isCreation = input(false);
+  readonly disableSave = input(false);
+  readonly steps = input.required<readonly TextKey[]>();
+  readonly stepIndex = input(0);
+
+  readonly discard = output();
+
+  protected readonly title = computed(() => TITLES[this.contentType()][this.isCreation() ? 0 : 1]);
+}
