@@ -170,6 +170,7 @@ export const ICON_ALIAS_TABLE = {
     { value: 'circle-i--xs.svg', names: ['info--xsmall'] },
     { value: 'circle-i--s.svg', names: ['info--small'] },
     { value: 'circle-i--m.svg', names: ['info--medium'] },
+    { value: 'circle-question--s.svg', names: ['help--small'] },
     { value: 'triangle--xs.svg', names: ['warning--xsmall'] },
     { value: 'triangle--s.svg', names: ['warning--small'] },
     { value: 'triangle--m.svg', names: ['warning--medium'] },

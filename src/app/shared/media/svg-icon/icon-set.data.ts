@@ -149,6 +149,7 @@ import circle_i__xs from '../../../../assets/icons/circle-i--xs.svg' with { load
 import circle_minus__s from '../../../../assets/icons/circle-minus--s.svg' with { loader: 'text' };
 import circle_play__s from '../../../../assets/icons/circle-play--s.svg' with { loader: 'text' };
 import circle_point__m from '../../../../assets/icons/circle-point--m.svg' with { loader: 'text' };
+import circle_question__s from '../../../../assets/icons/circle-question--s.svg' with { loader: 'text' };
 import circle_tick__lg from '../../../../assets/icons/circle-tick--lg.svg' with { loader: 'text' };
 import circle_tick__m from '../../../../assets/icons/circle-tick--m.svg' with { loader: 'text' };
 import circle_tick__s from '../../../../assets/icons/circle-tick--s.svg' with { loader: 'text' };
@@ -601,6 +602,7 @@ export const DRAWINGS = {
   'circle-minus--s.svg': circle_minus__s,
   'circle-play--s.svg': circle_play__s,
   'circle-point--m.svg': circle_point__m,
+  'circle-question--s.svg': circle_question__s,
   'circle-tick--lg.svg': circle_tick__lg,
   'circle-tick--m.svg': circle_tick__m,
   'circle-tick--s.svg': circle_tick__s,

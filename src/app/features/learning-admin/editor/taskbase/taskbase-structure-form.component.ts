@@ -23,7 +23,7 @@ type MaterialType = TaskbaseContentDTO['type'];
       @for (kind of kinds; track kind.type) {
         <mat-radio-button [value]="kind.type">{{ kind.label | translate }}</mat-radio-button>
         @if (choice() === kind.type) {
-          <trelva-single-choice class="chosen" isPaged [control]="fields.taskbaseContentDTO" [labelText]="kind.hint" [nameOf]="titleOf" placeholder="search" [search]="kind.search">
+          <trelva-single-choice class="chosen" isPaged [control]="fields.taskbaseContentDTO" labelText="search" [nameOf]="titleOf" [placeholder]="kind.hint" [search]="kind.search">
             <ng-template let-item>
               {{ item.title }}
               @if (item.status) {
