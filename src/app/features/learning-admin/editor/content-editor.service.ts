@@ -22,7 +22,10 @@ export class ContentEditorService {
   private readonly notices = inject(SnackBarNotificationService);
   private readonly translate = inject(TranslateService);
   private readonly companyLogo = inject(Store).selectSignal(selectEnterpriseLogo)();
-  private readonly opened = inject(ActivatedRoute).snapshot.data as { type: StepEditorType; details?: AppPublicDTO };
+  private readonly opened = inject(ActivatedRoute).snapshot.data as {
+    type: StepEditorType;
+    details?: AppPublicDTO;
+  };
 
   readonly type = this.opened.type;
   readonly isCreation = !this.opened.details;
@@ -31,8 +34,11 @@ export class ContentEditorService {
   private readonly stored = signal(this.opened.details ?? this.newContent());
   private readonly index = signal(0);
   private readonly saving = signal(false);
-  private readonly step = computed(() => this.form.steps[this.index()]!);
-  private readonly isStepValid = controlSignal(() => this.step().form, ({ valid }) => valid);
+  private readonly step = computed(() => this.form.steps[this.index()] ?? this.form.steps[0]);
+  private readonly isStepValid = controlSignal(
+    () => this.step().form,
+    ({ valid }) => valid,
+  );
 
   readonly contentDetails = this.stored.asReadonly();
   readonly stepIndex = this.index.asReadonly();
@@ -54,7 +60,9 @@ export class ContentEditorService {
     try {
       const body = await firstValueFrom(step.body(stored, this.mediaApi));
       const saved = await firstValueFrom(
-        stored.appId ? this.quizzesApi.updateGameUsingPOST(stored.appId, body) : this.quizzesApi.createGameUsingPOST(body),
+        stored.appId
+          ? this.quizzesApi.updateGameUsingPOST(stored.appId, body)
+          : this.quizzesApi.createGameUsingPOST(body),
       );
       if (step === this.form.steps.at(-1)) {
         this.form.all.markAsPristine();

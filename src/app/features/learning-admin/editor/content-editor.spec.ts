@@ -19,7 +19,14 @@ const BOT = {
 } satisfies AppPublicDTO['roleplayChatbotDTO'];
 
 async function edit(special: Partial<AppPublicDTO>, step = 0) {
-  const content = { appId: 7, contentType: 'MANUAL_TASK', title: 'Wipe', description: '<p>All</p>', logo: { mediaUUID: 'cover' }, ...special };
+  const content = {
+    appId: 7,
+    contentType: 'MANUAL_TASK',
+    title: 'Wipe',
+    description: '<p>All</p>',
+    logo: { mediaUUID: 'cover' },
+    ...special,
+  };
   const page = await openPage(`${CONTENT_LIBRARY}/edit-new/7?type=${content.contentType}`, {
     routes: [{ path: CONTENT_LIBRARY.slice(1), children: libraryRoutes }],
     server: new FakeServer()
@@ -61,7 +68,10 @@ describe('the details of a content', () => {
   });
 
   it('tells at once that a stored end has passed, and lets go of it with the bonus', async () => {
-    const { text, canSave, press, save } = await edit({ isBonusContent: true, bonusContentEndDate: '2020-05-04T12:00:00' });
+    const { text, canSave, press, save } = await edit({
+      isBonusContent: true,
+      bonusContentEndDate: '2020-05-04T12:00:00',
+    });
     expect([text('mat-error'), canSave()]).toEqual(['date_must_not_be_in_the_past', false]);
     await press('this_is_a_bonus_content');
     expect(await save()).not.toHaveProperty('bonusContentEndDate');
@@ -101,12 +111,22 @@ describe('a chatbot', () => {
     expect(await save()).toEqual({
       roleplayChatbotDTO: {
         ...{ botName: 'Rita', generalInfoMessage: '', scenarioMessage: '', feedbackMessage: '' },
-        ...{ botAvatar: { mediaUUID: 'face' }, attachedMedia: [{ mediaUUID: 'menu' }], parameter: BOT.parameter },
+        ...{
+          botAvatar: { mediaUUID: 'face' },
+          attachedMedia: [{ mediaUUID: 'menu' }],
+          parameter: BOT.parameter,
+        },
       },
     });
     await type('chatbot_voice_placeholder', 'Alloy ');
     expect(await save('complete')).toEqual({
-      roleplayChatbotDTO: { behaviourPrompt: '', evaluationPrompt: 'Judge.', evaluationSummaryPrompt: '', temperature: 0.5, botVoice: 'alloy ' },
+      roleplayChatbotDTO: {
+        behaviourPrompt: '',
+        evaluationPrompt: 'Judge.',
+        evaluationSummaryPrompt: '',
+        temperature: 0.5,
+        botVoice: 'alloy ',
+      },
     });
   });
 
@@ -114,7 +134,11 @@ describe('a chatbot', () => {
     const { server, type, save, text, press, dialog, canSave } = await editBot(1);
     await type('scenario_placeholder', 'She is ${mood} and ${age}.');
     await save();
-    expect([server.sent(EDIT).length, text('mat-error'), canSave()]).toEqual([1, 'undefined_placeholder_found', false]);
+    expect([server.sent(EDIT).length, text('mat-error'), canSave()]).toEqual([
+      1,
+      'undefined_placeholder_found',
+      false,
+    ]);
 
     await press('add_option');
     const option = await dialog();
@@ -137,7 +161,11 @@ describe('a chatbot', () => {
     const option = await dialog();
     await option.type('name*', name);
     await option.press('add_option');
-    expect([option.isOpen(), option.text('.form-control-error'), notice()]).toEqual([true, fieldError, message]);
+    expect([option.isOpen(), option.text('.form-control-error'), notice()]).toEqual([
+      true,
+      fieldError,
+      message,
+    ]);
   });
 
   it('turns a parameter into a list of complete values, and keeps it hidden from the model', async () => {
@@ -153,7 +181,11 @@ describe('a chatbot', () => {
     await option.press('update');
     await vi.waitFor(() => expect(text('tbody')).toContain('calm'));
     expect((await save()).roleplayChatbotDTO.parameter).toMatchObject([
-      { responseMode: 'SYSTEM', replacementStage: 'COMPLETION', options: [{ name: 'calm', value: 'Be kind.' }] },
+      {
+        responseMode: 'SYSTEM',
+        replacementStage: 'COMPLETION',
+        options: [{ name: 'calm', value: 'Be kind.' }],
+      },
     ]);
   });
 
@@ -176,7 +208,14 @@ describe('a chatbot', () => {
     expect(arePlaceholdersDeclared(text, ['mood'])).toBe(isDeclared);
   });
 
-  it.each([['', ''], ['2.00', ''], ['.75', ''], ['2.01', 'max'], ['1.234', 'pattern'], ['hot', 'pattern']])('finds in a temperature of "%s": %s', (typed, errors) => {
+  it.each([
+    ['', ''],
+    ['2.00', ''],
+    ['.75', ''],
+    ['2.01', 'max'],
+    ['1.234', 'pattern'],
+    ['hot', 'pattern'],
+  ])('finds in a temperature of "%s": %s', (typed, errors) => {
     const { temperature } = createChatbotCustomisationForm().controls;
     temperature.setValue(typed);
     expect(Object.keys(temperature.errors ?? {}).join()).toBe(errors);
@@ -185,7 +224,10 @@ describe('a chatbot', () => {
 
 describe('a Taskbase content', () => {
   it('sends the task that was picked in place of its link', async () => {
-    const { press, field, canSave, save, server, settle } = await edit({ contentType: 'TASKBASE', launchUrl: 'https://a.example' }, 1);
+    const { press, field, canSave, save, server, settle } = await edit(
+      { contentType: 'TASKBASE', launchUrl: 'https://a.example' },
+      1,
+    );
     expect(field('direct_share_link')?.checked).toBe(true);
     await press('task');
     expect(canSave()).toBe(false);
@@ -208,10 +250,17 @@ describe('a Taskbase content', () => {
   });
 
   it('needs the size of its leaderboard only while there is one', async () => {
-    const { press, type, canSave, save } = await edit({ contentType: 'TASKBASE', taskbaseContentDTO: TASK, maxRepetitions: 3 }, 2);
+    const { press, type, canSave, save } = await edit(
+      { contentType: 'TASKBASE', taskbaseContentDTO: TASK, maxRepetitions: 3 },
+      2,
+    );
     await type('game_leaderboard_size', '');
     expect(canSave()).toBe(false);
     await press('leaderboard');
-    expect(await save('complete')).toEqual({ leaderboardEnabled: false, isRepetitionAllowed: true, maxRepetitions: 3 });
+    expect(await save('complete')).toEqual({
+      leaderboardEnabled: false,
+      isRepetitionAllowed: true,
+      maxRepetitions: 3,
+    });
   });
 });

@@ -1,24 +1,49 @@
 import { FormArray, FormGroup } from '@angular/forms';
 import { MediaDTO } from '@app/api/model/media-dto';
-import { DetailsForm, createBonusForm, createDetailsForm, detailsToSend, fillDetails } from '@app/shared/content-details/content-details';
+import {
+  DetailsForm,
+  createBonusForm,
+  createDetailsForm,
+  detailsToSend,
+  fillDetails,
+} from '@app/shared/content-details/content-details';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
 import { PlannedTimeForm } from '@app/shared/pickers/planned-time/planned-time';
 import { map } from 'rxjs';
 import { StepEditorType } from '../library/content-link';
-import { chatbotCustomisationStep, chatbotStructureStep, createChatbotCustomisationForm, createChatbotStructureForm } from './chatbot/chatbot-form';
+import {
+  chatbotCustomisationStep,
+  chatbotStructureStep,
+  createChatbotCustomisationForm,
+  createChatbotStructureForm,
+} from './chatbot/chatbot-form';
 import { EditorStep } from './editor-step';
-import { createCustomisationForm, createTaskbaseStructureForm, customisationStep, taskbaseStructureStep } from './taskbase/taskbase-form';
+import {
+  createCustomisationForm,
+  createTaskbaseStructureForm,
+  customisationStep,
+  taskbaseStructureStep,
+} from './taskbase/taskbase-form';
 
 /** The groups of the editor, and the steps in which a content of this type goes through them. */
 export function buildContentForm(type: StepEditorType, companyLogo?: MediaDTO) {
   const detail = createDetailsForm();
   const bonus = createBonusForm(detail.controls.isBonusContent);
-  const chatbot = type === 'ROLEPLAY_CHATBOT' ? { structure: createChatbotStructureForm(), customisation: createChatbotCustomisationForm() } : undefined;
-  const taskbase = type === 'TASKBASE' ? { structure: createTaskbaseStructureForm(), customisation: createCustomisationForm() } : undefined;
+  const chatbot =
+    type === 'ROLEPLAY_CHATBOT'
+      ? { structure: createChatbotStructureForm(), customisation: createChatbotCustomisationForm() }
+      : undefined;
+  const taskbase =
+    type === 'TASKBASE'
+      ? { structure: createTaskbaseStructureForm(), customisation: createCustomisationForm() }
+      : undefined;
 
-  const steps = [detailsStep(detail, bonus)];
+  const steps: [EditorStep, ...EditorStep[]] = [detailsStep(detail, bonus)];
   if (chatbot) {
-    steps.push(chatbotStructureStep(chatbot.structure, companyLogo), chatbotCustomisationStep(chatbot.customisation, chatbot.structure));
+    steps.push(
+      chatbotStructureStep(chatbot.structure, companyLogo),
+      chatbotCustomisationStep(chatbot.customisation, chatbot.structure),
+    );
   } else if (taskbase) {
     steps.push(taskbaseStructureStep(taskbase.structure), customisationStep(taskbase.customisation));
   }

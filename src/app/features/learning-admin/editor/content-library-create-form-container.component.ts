@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, ElementRef, Injector, afterNextRender, inject, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  inject,
+  viewChild,
+} from '@angular/core';
 import { Router } from '@angular/router';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
@@ -16,7 +25,16 @@ import { TaskbaseStructureFormComponent } from './taskbase/taskbase-structure-fo
 /** The editor of manual tasks, Taskbase contents and roleplay chatbots. */
 @Component({
   selector: 'trelva-content-library-create-form-container',
-  imports: [ChatbotCustomisationFormComponent, ChatbotStructureFormComponent, ContentLibraryCreateFormComponent, ContentLibraryCreateFormHeaderComponent, ContentLibraryCustomisationFormComponent, LoadingSpinnerComponent, TaskbaseStructureFormComponent, TranslatePipe],
+  imports: [
+    ChatbotCustomisationFormComponent,
+    ChatbotStructureFormComponent,
+    ContentLibraryCreateFormComponent,
+    ContentLibraryCreateFormHeaderComponent,
+    ContentLibraryCustomisationFormComponent,
+    LoadingSpinnerComponent,
+    TaskbaseStructureFormComponent,
+    TranslatePipe,
+  ],
   template: `
     @let form = editor.form;
     @let index = editor.stepIndex();
@@ -32,7 +50,12 @@ import { TaskbaseStructureFormComponent } from './taskbase/taskbase-structure-fo
       @if (editor.isLoading()) {
         <trelva-loading-spinner />
       }
-      <section #body tabindex="-1" [attr.aria-label]="labels[index] | translate" [hidden]="editor.isLoading()">
+      <section
+        #body
+        tabindex="-1"
+        [attr.aria-label]="labels[index] | translate"
+        [hidden]="editor.isLoading()"
+      >
         @if (index === 0) {
           <trelva-content-library-create-form
             [bonusForm]="form.bonus"

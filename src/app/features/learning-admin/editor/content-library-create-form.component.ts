@@ -10,16 +10,31 @@ import { TranslatePipe } from '@ngx-translate/core';
 /** The first step of the editor. */
 @Component({
   selector: 'trelva-content-library-create-form',
-  imports: [AvatarComponent, ContentLibraryBonusSettingsComponent, ContentLibraryCreateFormDetailsComponent, TranslatePipe],
+  imports: [
+    AvatarComponent,
+    ContentLibraryBonusSettingsComponent,
+    ContentLibraryCreateFormDetailsComponent,
+    TranslatePipe,
+  ],
   template: `
     @if (!isCreation()) {
       <div class="card beside">
         {{ 'creator' | translate }}:
-        <trelva-avatar showText size="small" [isCursorPointer]="false" [logoUrl]="creatorAvatar()?.tiny ?? creatorAvatar()?.url" [titleText]="creatorScreenName()" />
+        <trelva-avatar
+          showText
+          size="small"
+          [isCursorPointer]="false"
+          [logoUrl]="creatorAvatar()?.tiny ?? creatorAvatar()?.url"
+          [titleText]="creatorScreenName()"
+        />
       </div>
     }
     <trelva-content-library-create-form-details class="card" [form]="form()" />
-    <trelva-content-library-bonus-settings class="card" [bonusForm]="bonusForm()" [isBonusContentForm]="form().controls.isBonusContent" />
+    <trelva-content-library-bonus-settings
+      class="card"
+      [bonusForm]="bonusForm()"
+      [isBonusContentForm]="form().controls.isBonusContent"
+    />
   `,
   styleUrl: './step.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -19,5 +19,7 @@ export interface EditorStep {
 
 /** For `patchValue`: a field that a record lacks keeps what it holds. */
 export function presentFields<Fields extends object>(fields: Fields): Partial<Fields> {
-  return Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined)) as Partial<Fields>;
+  return Object.fromEntries(
+    Object.entries(fields).filter(([, value]) => value !== undefined),
+  ) as Partial<Fields>;
 }

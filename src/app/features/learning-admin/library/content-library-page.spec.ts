@@ -8,14 +8,32 @@ import { ContentLibraryPageComponent } from './content-library-page.component';
 
 type Listed = LearningContentListItem['learningContent'];
 
-const row = (appId: number, title: string, special: Partial<Listed> = {}, modules: LearningContentListItem['modules'] = []) => ({
-  learningContent: { appId, title, contentType: 'TRELVA', status: 'DRAFT', isTest: false, timestamp: '2031-05-04T12:00:00', creatorScreenName: 'Ann', ...special },
+const row = (
+  appId: number,
+  title: string,
+  special: Partial<Listed> = {},
+  modules: LearningContentListItem['modules'] = [],
+) => ({
+  learningContent: {
+    appId,
+    title,
+    contentType: 'TRELVA',
+    status: 'DRAFT',
+    isTest: false,
+    timestamp: '2031-05-04T12:00:00',
+    creatorScreenName: 'Ann',
+    ...special,
+  },
   modules,
 });
 const ROWS = [
   row(7, 'Knife care', { externalId: 'K-1' }, [{ code: 'KIT', title: 'Kitchen' }, { title: 'Safety' }]),
   row(8, 'Final test', { status: 'PLAY', isTest: true }),
-  row(9, 'Wipe the bar', { contentType: 'MANUAL_TASK', status: 'SCHEDULED', startTimestamp: '2099-05-04T12:30:00' }),
+  row(9, 'Wipe the bar', {
+    contentType: 'MANUAL_TASK',
+    status: 'SCHEDULED',
+    startTimestamp: '2099-05-04T12:30:00',
+  }),
   row(10, 'Change', { contentType: 'TASKBASE', status: 'CANCELLED' }),
   row(11, 'Angry guest', { contentType: 'ROLEPLAY_CHATBOT', status: 'PLAY' }),
   row(12, 'Outside', { contentType: 'XAPI', status: 'ARCHIVED' }),
@@ -44,7 +62,8 @@ async function open(setUp: PageSetUp = {}) {
     await page.press('batch_edit');
     await page.press(entry);
   };
-  const expectLoads = (count: number) => vi.waitFor(() => expect(page.server.asked(LIST)).toHaveLength(count));
+  const expectLoads = (count: number) =>
+    vi.waitFor(() => expect(page.server.asked(LIST)).toHaveLength(count));
   return { ...page, table, choose, batch, expectLoads };
 }
 
@@ -55,8 +74,19 @@ describe('the content library', () => {
   it('shows where each content stands, and leads to the editor of its type', async () => {
     const { table } = await open();
     expect(table.column('modules').slice(0, 2)).toEqual(['KIT, Safety', 'not_linked']);
-    expect(table.column('status')).toEqual(['draft', 'published', 'scheduled', 'unpublished', 'published', '']);
-    expect(['Wipe the bar', 'Outside'].map(title => table.row(title).host.querySelector('a')?.getAttribute('href'))).toEqual([
+    expect(table.column('status')).toEqual([
+      'draft',
+      'published',
+      'scheduled',
+      'unpublished',
+      'published',
+      '',
+    ]);
+    expect(
+      ['Wipe the bar', 'Outside'].map(title =>
+        table.row(title).host.querySelector('a')?.getAttribute('href'),
+      ),
+    ).toEqual([
       `${CONTENT_LIBRARY}/edit-new/9?type=MANUAL_TASK`,
       `${CONTENT_LIBRARY}/edit?mode=edit&type=XAPI&appId=12`,
     ]);
@@ -70,15 +100,23 @@ describe('the content library', () => {
     await table.press('title');
     const queries = () => server.asked(LIST).map(address => address.split('?')[1]);
     await vi.waitFor(
-      () => expect(queries().at(-1)).toBe('externalId=&title=bar&module=&creationDate=2020-05-04&status=SCHEDULED&creator=&sortField=TITLE&order=ASC&page=0&pageSize=20'),
+      () =>
+        expect(queries().at(-1)).toBe(
+          'externalId=&title=bar&module=&creationDate=2020-05-04&status=SCHEDULED&creator=&sortField=TITLE&order=ASC&page=0&pageSize=20',
+        ),
       3000,
     );
-    expect(queries()[0]).toBe('externalId=&title=&module=&creationDate=&creator=&sortField=CREATION_DATE&order=DESC&page=0&pageSize=20');
+    expect(queries()[0]).toBe(
+      'externalId=&title=&module=&creationDate=&creator=&sortField=CREATION_DATE&order=DESC&page=0&pageSize=20',
+    );
   });
 
   it.each([
     [false, 'quizzes scenario_based_learning_content manual_task lti_learning_content'],
-    [true, 'quizzes taskbase_learning_content scenario_based_learning_content manual_task lti_learning_content roleplay_chatbot_content'],
+    [
+      true,
+      'quizzes taskbase_learning_content scenario_based_learning_content manual_task lti_learning_content roleplay_chatbot_content',
+    ],
   ])('offers to create what the company has switched on: %s', async (isOn, entries) => {
     await (await open({ enterprise: { taskbaseQuizzesEnabled: isOn, openAiEnabled: isOn } })).press('create');
     await expectMenu(entries);
@@ -112,7 +150,9 @@ describe('the menu of a content', () => {
       await (await dialog()).press(button);
     }
     await expectLoads(2);
-    expect(server.asked('POST /rest/apps/').map(one => decodeURIComponent(one).split('/rest/apps')[1])).toEqual([address]);
+    expect(
+      server.asked('POST /rest/apps/').map(one => decodeURIComponent(one).split('/rest/apps')[1]),
+    ).toEqual([address]);
   });
 
   it('says why a content of an unlock condition stays', async () => {
@@ -152,14 +192,23 @@ describe('a batch change', () => {
   ])('lists what was refused, beside a content that ended %s', async (status, message) => {
     const { server, batch, dialog, notice, expectLoads, table } = await open();
     server.on(BATCH, () => [
-      { id: 7, title: 'Knife care', externalId: 'K-1', status: 'FAILED', errorCode: 'NOT_ALLOW_DRAFT_TO_CANCELLED' },
+      {
+        id: 7,
+        title: 'Knife care',
+        externalId: 'K-1',
+        status: 'FAILED',
+        errorCode: 'NOT_ALLOW_DRAFT_TO_CANCELLED',
+      },
       { id: 8, title: 'Final test', status },
     ]);
     await batch('unpublish', 'Final test', 'Knife care');
     await (await dialog()).press('unpublish');
     await expectLoads(2);
     expect(JSON.stringify(server.sent(BATCH))).toBe('[{"quizIds":[7,8],"newStatus":"CANCELLED"}]');
-    expect((await dialog()).texts('td').slice(0, 2)).toEqual(['K-1 – Knife care', 'batch_editing_error_not_allow_draft_to_cancelled_message']);
+    expect((await dialog()).texts('td').slice(0, 2)).toEqual([
+      'K-1 – Knife care',
+      'batch_editing_error_not_allow_draft_to_cancelled_message',
+    ]);
     expect(notice()).toBe(message);
     expect(table.field('Knife care')?.checked).toBe(false);
   });
@@ -185,7 +234,9 @@ describe('a batch change', () => {
     await question.type('hours', '9');
     await question.press('schedule');
     await expectLoads(2);
-    expect(server.sent(BATCH)).toEqual([{ quizIds: [7], newStatus: 'SCHEDULED', startTimestamp: new Date(2099, 4, 4, 9, 30) }]);
+    expect(server.sent(BATCH)).toEqual([
+      { quizIds: [7], newStatus: 'SCHEDULED', startTimestamp: new Date(2099, 4, 4, 9, 30).toISOString() },
+    ]);
   });
 
   it('deletes only after the box is ticked', async () => {

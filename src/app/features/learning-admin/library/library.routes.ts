@@ -13,7 +13,10 @@ const stepEditorType: ResolveFn<StepEditorType> = ({ queryParamMap }) => {
 
 const stepEditor = (path: string, resolve?: Route['resolve']): Route => ({
   path,
-  loadComponent: () => import('../editor/content-library-create-form-container.component').then(m => m.ContentLibraryCreateFormContainerComponent),
+  loadComponent: () =>
+    import('../editor/content-library-create-form-container.component').then(
+      m => m.ContentLibraryCreateFormContainerComponent,
+    ),
   resolve: { type: stepEditorType, ...resolve },
   canDeactivate: [UnsavedChangesGuard],
   data: mobileHeader('content_library'),
@@ -27,7 +30,8 @@ export const libraryRoutes: Routes = [
   stepEditor('duplicate/:appId', { details: GameResolver }),
   {
     path: 'lti-configuration/:appId',
-    loadComponent: () => import('../lti/lti-configuration-page.component').then(m => m.LtiConfigurationPageComponent),
+    loadComponent: () =>
+      import('../lti/lti-configuration-page.component').then(m => m.LtiConfigurationPageComponent),
     resolve: { details: LtiConfigurationResolver },
     data: mobileHeader('lti_configuration'),
   },

@@ -1,5 +1,12 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
-import { AbstractControl, FormControl, FormGroup, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
+import {
+  AbstractControl,
+  FormControl,
+  FormGroup,
+  ReactiveFormsModule,
+  ValidatorFn,
+  Validators,
+} from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
 import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
@@ -13,12 +20,25 @@ import { URL_ERRORS, urlSchemeValidator } from '@app/shared/forms/url-scheme-val
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-const oneKeyRequired: ValidatorFn = ({ value }) => (value.jwksUrl || value.publicKey ? null : { jwksUrlOrPublicKeyRequired: true });
+const oneKeyRequired: ValidatorFn = ({ value }) =>
+  value.jwksUrl || value.publicKey ? null : { jwksUrlOrPublicKeyRequired: true };
 
 /** What has to be known of an outside platform. */
 @Component({
   selector: 'trelva-add-edit-platform-dialog',
-  imports: [DialogTitleComponent, FormControlErrorComponent, FormSimpleInputComponent, FormSimpleTextAreaComponent, MatButton, MatDialogActions, MatDialogClose, MatDialogContent, ReactiveFormsModule, SvgIconComponent, TranslatePipe],
+  imports: [
+    DialogTitleComponent,
+    FormControlErrorComponent,
+    FormSimpleInputComponent,
+    FormSimpleTextAreaComponent,
+    MatButton,
+    MatDialogActions,
+    MatDialogClose,
+    MatDialogContent,
+    ReactiveFormsModule,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   templateUrl: './add-edit-platform-dialog.component.html',
   styles: `
     .fields {
@@ -66,7 +86,7 @@ export class AddEditPlatformDialogComponent extends BaseDialog implements Submit
     this.isSubmitted.set(true);
     if (this.form.valid) {
       // The server has no operation that would take a platform. None of these values is a secret.
-      console.info(this.form.getRawValue());
+      console.debug(this.form.getRawValue());
     }
   }
 }

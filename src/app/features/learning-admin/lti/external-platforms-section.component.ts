@@ -23,7 +23,15 @@ export interface PlatformsRefreshEvent {
 /** The outside platforms that may launch a content. */
 @Component({
   selector: 'trelva-external-platforms-section',
-  imports: [MatButton, MatSort, MatSortHeader, MatTableModule, SvgIconComponent, TablePaginationButtonComponent, TranslatePipe],
+  imports: [
+    MatButton,
+    MatSort,
+    MatSortHeader,
+    MatTableModule,
+    SvgIconComponent,
+    TablePaginationButtonComponent,
+    TranslatePipe,
+  ],
   templateUrl: './external-platforms-section.component.html',
   styles: `
     :host {

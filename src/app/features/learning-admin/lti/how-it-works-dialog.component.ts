@@ -9,7 +9,15 @@ import { TranslatePipe } from '@ngx-translate/core';
 /** The three steps by which a chatbot gets onto an outside platform. */
 @Component({
   selector: 'trelva-how-it-works-dialog',
-  imports: [DialogTitleComponent, MatButton, MatDialogActions, MatDialogClose, MatDialogContent, NumberListComponent, TranslatePipe],
+  imports: [
+    DialogTitleComponent,
+    MatButton,
+    MatDialogActions,
+    MatDialogClose,
+    MatDialogContent,
+    NumberListComponent,
+    TranslatePipe,
+  ],
   template: `
     <trelva-dialog-title text="how_it_works" />
     <mat-dialog-content>

@@ -11,7 +11,11 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CONTENT_LIBRARY } from '../library/content-link';
-import { ExternalPlatform, ExternalPlatformsSectionComponent, PlatformsRefreshEvent } from './external-platforms-section.component';
+import {
+  ExternalPlatform,
+  ExternalPlatformsSectionComponent,
+  PlatformsRefreshEvent,
+} from './external-platforms-section.component';
 import { HowItWorksDialogComponent } from './how-it-works-dialog.component';
 
 /** The server keeps no external platforms: the list is this one example. */
@@ -20,7 +24,15 @@ const PLATFORMS: ExternalPlatform[] = [{ iss: 'https://test.campus.example', cli
 /** What an outside learning platform needs to launch a roleplay chatbot. */
 @Component({
   selector: 'trelva-lti-configuration-page',
-  imports: [AvatarComponent, ExternalPlatformsSectionComponent, MatButton, MatIconButton, MatTooltip, SvgIconComponent, TranslatePipe],
+  imports: [
+    AvatarComponent,
+    ExternalPlatformsSectionComponent,
+    MatButton,
+    MatIconButton,
+    MatTooltip,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   templateUrl: './lti-configuration-page.component.html',
   styleUrl: './lti-configuration-page.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -37,7 +49,11 @@ export class LtiConfigurationPageComponent {
     { label: 'callback_url', field: 'callbackUrl' },
   ] as const;
   protected readonly platforms = PLATFORMS;
-  protected readonly extPlatforms = signal<PlatformsRefreshEvent>({ page: 0, field: 'PLATFORM_ID', order: 'ASC' });
+  protected readonly extPlatforms = signal<PlatformsRefreshEvent>({
+    page: 0,
+    field: 'PLATFORM_ID',
+    order: 'ASC',
+  });
 
   protected async copyText(text: string): Promise<void> {
     try {

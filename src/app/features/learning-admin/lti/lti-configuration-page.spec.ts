@@ -26,7 +26,12 @@ describe('the LTI configuration', () => {
     const errors = () => form.texts('.form-control-error');
     await form.type('platform_id*', 'ftp://a.example');
     await form.press('add_platform');
-    expect(errors()).toEqual(['url_should_start_with_http', 'field_required', 'field_required', 'jwks_url_or_public_key_error']);
+    expect(errors()).toEqual([
+      'url_should_start_with_http',
+      'field_required',
+      'field_required',
+      'jwks_url_or_public_key_error',
+    ]);
 
     await form.type('platform_id*', 'HTTPS://a.example');
     await form.type('client_id*', 'c1');

@@ -52,7 +52,12 @@ describe('the upload of a package', () => {
     ['xapi', '/game/xapi/upload', { status: 'ERROR_INVALID_TINCAN_XML' }, 'quiz_upload_xapi_error_tincan'],
     ['html', '/game/html/upload', { status: 'ERROR_INDEX_HTML_MISSING' }, 'quiz_upload_html_error_index'],
     ['html', '/game/html/upload', { status: 'ERROR_NEW' }, 'quiz_upload_error_general'],
-    ['general', '/learning-content/upload', { status: 'ERROR', errors }, 'a.csv 3 ID ERROR_INVALID_VALUE b.csv - - Gone'],
+    [
+      'general',
+      '/learning-content/upload',
+      { status: 'ERROR', errors },
+      'a.csv 3 ID ERROR_INVALID_VALUE b.csv - - Gone',
+    ],
     ['course', '/course/upload', { status: 'ERROR', errors }, 'ERROR_INVALID_VALUE Gone'],
   ])('shows the problems of a package for %s, sent to %s', async (mode, address, message, cells) => {
     const { dialog, finish, server } = await upload(mode);
@@ -66,6 +71,9 @@ describe('the upload of a package', () => {
     [undefined, 10],
   ])('counts 2 bytes of %s as %i percent', (total, progress) => {
     const event = { type: HttpEventType.UploadProgress, loaded: 2, total } as const;
-    expect(toUploadStatus({ progress: 10, status: 'PENDING' }, event)).toEqual({ progress, status: 'IN_PROGRESS' });
+    expect(toUploadStatus({ progress: 10, status: 'PENDING' }, event)).toEqual({
+      progress,
+      status: 'IN_PROGRESS',
+    });
   });
 });

@@ -3,6 +3,7 @@ import { ActivatedRouteSnapshot, ResolveFn } from '@angular/router';
 import { EmergencyAlertsApiService } from '@app/api/emergency-alerts/emergency-alerts-api.service';
 import { EnterprisesApiService } from '@app/api/enterprises/enterprises-api.service';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
+import { MediaDTO } from '@app/api/model/media-dto';
 import { QuizManagementApiService } from '@app/api/quiz-management/quiz-management-api.service';
 import { ReviewRatingCriteriaApiService } from '@app/api/review-rating-criteria/review-rating-criteria-api.service';
 import { StreamCategoriesApiService } from '@app/api/stream-categories/stream-categories-api.service';

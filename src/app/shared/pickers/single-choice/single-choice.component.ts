@@ -26,6 +26,7 @@ import { ErrorTexts, shownErrors } from '@app/shared/forms/field/shown-errors';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import type { IconName } from '@app/shared/media/svg-icon/icon-set';
+import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { AutocompletePositionDirective } from '@app/shared/pickers/autocomplete-position.directive';
@@ -55,6 +56,7 @@ export interface Choice {
     MatChipsModule,
     MatFormFieldModule,
     NgTemplateOutlet,
+    PagedListEndComponent,
     SvgIconComponent,
     TranslatePipe,
   ],
@@ -105,7 +107,7 @@ export interface Choice {
       hideSingleSelectionIndicator
       (optionSelected)="choose($event.option.value)"
     >
-      @for (item of suggestions.items(); track item) {
+      @for (item of named(); track item) {
         <mat-option [value]="item">
           @if (suggestion(); as template) {
             <ng-container *ngTemplateOutlet="template; context: { $implicit: item }" />
@@ -128,6 +130,9 @@ export interface Choice {
             (suggestions.hasFailed() ? 'loading_failed' : emptyText()) | translate
           }}</mat-option>
         }
+      }
+      @if (isPaged() && suggestions.hasMore()) {
+        <trelva-paged-list-end [list]="suggestions" />
       }
     </mat-autocomplete>
   `,
@@ -154,8 +159,10 @@ export class SingleChoiceComponent<Item extends object & Partial<Choice>> {
   private readonly injector = inject(Injector);
 
   readonly control = input.required<FormControl<Item | null>>();
-  readonly search = input.required<(text: string) => Observable<Item[]>>();
   readonly labelText = input.required<UiText>();
+  readonly search = input.required<(text: string, page: number) => Observable<Item[]>>();
+  /** Further pages of suggestions are loaded as the user scrolls. */
+  readonly isPaged = input(false, { transform: booleanAttribute });
   readonly placeholder = input.required<TextKey>();
   readonly nameOf = input<(item: Item) => string>(({ name = '' }) => name);
   /** Shorter texts are not searched for. */
@@ -174,9 +181,10 @@ export class SingleChoiceComponent<Item extends object & Partial<Choice>> {
   protected readonly suggestions = new PagedList({
     query: () =>
       this.text().length < this.minLength() ? undefined : { text: this.text(), search: this.search() },
-    load: (_, { text, search }) => search(text),
+    load: (page, { text, search }) => search(text, page),
     key: item => item,
   });
+  protected readonly named = computed(() => this.suggestions.items().filter(item => this.nameOf()(item)));
   protected readonly isDisabled = controlSignal(this.control, ({ disabled }) => disabled);
   protected readonly errors = shownErrors(this.control, this.errorTexts);
   protected readonly errorState = computed(() => {

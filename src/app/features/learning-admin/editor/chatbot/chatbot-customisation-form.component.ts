@@ -14,14 +14,51 @@ import { ChatbotCustomisationForm, TEXT_ERRORS } from './chatbot-form';
     @let fields = form().controls;
     <div class="card fields">
       <h2>{{ 'chatbot_configuration' | translate }}</h2>
-      <trelva-form-simple-text-area isResizable labelText="behaviour" placeholder="behaviour_placeholder" tooltip="behaviour_tooltip" [errorTexts]="errors" [inputField]="fields.behaviourPrompt" />
-      <trelva-form-simple-text-area isResizable labelText="evaluation_prompt" placeholder="evaluation_prompt_placeholder" showAsterisk tooltip="evaluation_prompt_tooltip" [errorTexts]="errors" [inputField]="fields.evaluationPrompt" />
-      <trelva-form-simple-text-area isResizable labelText="evaluation_summary_prompt" placeholder="evaluation_summary_prompt_placeholder" tooltip="evaluation_summary_prompt_tooltip" [errorTexts]="errors" [inputField]="fields.evaluationSummaryPrompt" />
-      <trelva-form-simple-input labelText="temperature_value" placeholder="temperature_value_placeholder" tooltipMessage="temperature_value_tooltip" [errorTexts]="temperatureErrors" [inputField]="fields.temperature" />
-      <trelva-form-simple-input labelText="chatbot_voice" placeholder="chatbot_voice_placeholder" showAsterisk tooltipMessage="chatbot_voice_tooltip" [errorTexts]="errors" [inputField]="fields.botVoice" />
+      <trelva-form-simple-text-area
+        isResizable
+        labelText="behaviour"
+        placeholder="behaviour_placeholder"
+        tooltip="behaviour_tooltip"
+        [errorTexts]="errors"
+        [inputField]="fields.behaviourPrompt"
+      />
+      <trelva-form-simple-text-area
+        isResizable
+        labelText="evaluation_prompt"
+        placeholder="evaluation_prompt_placeholder"
+        showAsterisk
+        tooltip="evaluation_prompt_tooltip"
+        [errorTexts]="errors"
+        [inputField]="fields.evaluationPrompt"
+      />
+      <trelva-form-simple-text-area
+        isResizable
+        labelText="evaluation_summary_prompt"
+        placeholder="evaluation_summary_prompt_placeholder"
+        tooltip="evaluation_summary_prompt_tooltip"
+        [errorTexts]="errors"
+        [inputField]="fields.evaluationSummaryPrompt"
+      />
+      <trelva-form-simple-input
+        labelText="temperature_value"
+        placeholder="temperature_value_placeholder"
+        tooltipMessage="temperature_value_tooltip"
+        [errorTexts]="temperatureErrors"
+        [inputField]="fields.temperature"
+      />
+      <trelva-form-simple-input
+        labelText="chatbot_voice"
+        placeholder="chatbot_voice_placeholder"
+        showAsterisk
+        tooltipMessage="chatbot_voice_tooltip"
+        [errorTexts]="errors"
+        [inputField]="fields.botVoice"
+      />
       @if (voicesPage) {
         <p>
-          <a rel="noopener noreferrer" target="_blank" [href]="voicesPage">{{ 'chatbot_voice_options' | translate }} <trelva-svg-icon icon="external-link--small" /></a>
+          <a rel="noopener noreferrer" target="_blank" [href]="voicesPage"
+            >{{ 'chatbot_voice_options' | translate }} <trelva-svg-icon icon="external-link--small"
+          /></a>
         </p>
       }
     </div>

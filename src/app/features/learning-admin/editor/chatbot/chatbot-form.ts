@@ -18,7 +18,9 @@ export function createChatbotStructureForm() {
     attachedMedia: new FormControl<AttachmentItem[]>([], { nonNullable: true }),
   });
   // Declaring the missing parameter mends a text as well as changing it does.
-  form.controls.parameter.valueChanges.subscribe(() => messagesOf(form).forEach(field => field.updateValueAndValidity()));
+  form.controls.parameter.valueChanges.subscribe(() =>
+    messagesOf(form).forEach(field => field.updateValueAndValidity()),
+  );
   return form;
 }
 
@@ -27,7 +29,11 @@ export function createChatbotCustomisationForm() {
     behaviourPrompt: new FormControl('', { nonNullable: true }),
     evaluationPrompt: new FormControl('', { nonNullable: true, validators: Validators.required }),
     evaluationSummaryPrompt: new FormControl('', { nonNullable: true }),
-    temperature: new FormControl('', [Validators.pattern(/^\d*(\.\d{0,2})?$/), Validators.min(0), Validators.max(2)]),
+    temperature: new FormControl('', [
+      Validators.pattern(/^\d*(\.\d{0,2})?$/),
+      Validators.min(0),
+      Validators.max(2),
+    ]),
     botVoice: new FormControl('', { nonNullable: true, validators: Validators.required }),
   });
 }
@@ -35,16 +41,19 @@ export function createChatbotCustomisationForm() {
 export type ChatbotStructureForm = ReturnType<typeof createChatbotStructureForm>;
 export type ChatbotCustomisationForm = ReturnType<typeof createChatbotCustomisationForm>;
 
-export const TEXT_ERRORS = { required: 'field_required', undefinedPlaceholder: 'undefined_placeholder_found' };
+export const TEXT_ERRORS = {
+  required: 'field_required',
+  undefinedPlaceholder: 'undefined_placeholder_found',
+};
 
-const messagesOf = ({ controls }: { controls: Record<`${'generalInfo' | 'scenario' | 'feedback'}Message`, FormControl<string>> }) => [
-  controls.generalInfoMessage,
-  controls.scenarioMessage,
-  controls.feedbackMessage,
-];
+const messagesOf = ({
+  controls,
+}: {
+  controls: Record<`${'generalInfo' | 'scenario' | 'feedback'}Message`, FormControl<string>>;
+}) => [controls.generalInfoMessage, controls.scenarioMessage, controls.feedbackMessage];
 
 export function arePlaceholdersDeclared(text: string, names: readonly string[]): boolean {
-  return [...text.matchAll(/\$\{([^}]+)\}/g)].every(([, name]) => names.includes(name!));
+  return [...text.matchAll(/\$\{([^}]+)\}/g)].every(([, name = '']) => names.includes(name));
 }
 
 /** Marks each text that names a parameter which the chatbot doesn't have. */
@@ -62,7 +71,11 @@ export function chatbotStructureStep(form: ChatbotStructureForm, defaultAvatar?:
     label: 'content_structure',
     form,
     fill: ({ roleplayChatbotDTO: { botAvatar = defaultAvatar, attachedMedia = [], ...bot } = {} }) =>
-      form.patchValue({ ...presentFields(bot), botAvatar: toLogoValue(botAvatar), attachedMedia: attachedMedia.map(toStoredAttachment) }),
+      form.patchValue({
+        ...presentFields(bot),
+        botAvatar: toLogoValue(botAvatar),
+        attachedMedia: attachedMedia.map(toStoredAttachment),
+      }),
     check: () => parameterMessagesValidator(messagesOf(form), form),
     body: (_, media) => {
       const { botAvatar, attachedMedia, ...texts } = form.getRawValue();
@@ -80,18 +93,25 @@ export function chatbotStructureStep(form: ChatbotStructureForm, defaultAvatar?:
 }
 
 /** How the language model behaves, judges and sounds. */
-export function chatbotCustomisationStep(form: ChatbotCustomisationForm, structure: ChatbotStructureForm): EditorStep {
+export function chatbotCustomisationStep(
+  form: ChatbotCustomisationForm,
+  structure: ChatbotStructureForm,
+): EditorStep {
   const { behaviourPrompt, evaluationPrompt, evaluationSummaryPrompt, temperature, botVoice } = form.controls;
   return {
     label: 'customisation',
     form,
-    fill: ({ roleplayChatbotDTO: bot = {} }) => form.patchValue({ ...presentFields(bot), temperature: String(bot.temperature ?? '') }),
-    check: () => parameterMessagesValidator([behaviourPrompt, evaluationPrompt, evaluationSummaryPrompt], structure),
+    fill: ({ roleplayChatbotDTO: bot = {} }) =>
+      form.patchValue({ ...presentFields(bot), temperature: String(bot.temperature ?? '') }),
+    check: () =>
+      parameterMessagesValidator([behaviourPrompt, evaluationPrompt, evaluationSummaryPrompt], structure),
     body: stored =>
       of({
         roleplayChatbotDTO: {
           ...form.getRawValue(),
-          temperature: temperature.dirty ? temperature.value || null : (stored.roleplayChatbotDTO?.temperature ?? null),
+          temperature: temperature.dirty
+            ? temperature.value || null
+            : (stored.roleplayChatbotDTO?.temperature ?? null),
           botVoice: botVoice.value.toLowerCase(),
         },
       }),

@@ -1,5 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { AbstractControl, FormArray, FormControl, FormGroup, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
+import {
+  AbstractControl,
+  FormArray,
+  FormControl,
+  FormGroup,
+  ReactiveFormsModule,
+  ValidatorFn,
+  Validators,
+} from '@angular/forms';
 import { MatButton, MatIconButton } from '@angular/material/button';
 import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
 import { MatInputModule } from '@angular/material/input';
@@ -40,7 +48,24 @@ type OptionRow = ReturnType<typeof createOptionRow>;
 /** Adds or edits one parameter of a scenario. Closes with it, or with the wish to delete it. */
 @Component({
   selector: 'trelva-chatbot-scenario-option-dialog',
-  imports: [DialogTitleComponent, FieldHelpComponent, FormControlErrorComponent, FormSimpleInputComponent, FormSimpleTextAreaComponent, KeepFocusDirective, MatButton, MatDialogActions, MatDialogClose, MatDialogContent, MatIconButton, MatInputModule, MatRadioModule, ReactiveFormsModule, SvgIconComponent, TranslatePipe],
+  imports: [
+    DialogTitleComponent,
+    FieldHelpComponent,
+    FormControlErrorComponent,
+    FormSimpleInputComponent,
+    FormSimpleTextAreaComponent,
+    KeepFocusDirective,
+    MatButton,
+    MatDialogActions,
+    MatDialogClose,
+    MatDialogContent,
+    MatIconButton,
+    MatInputModule,
+    MatRadioModule,
+    ReactiveFormsModule,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   templateUrl: './chatbot-scenario-option-dialog.component.html',
   styleUrl: './chatbot-scenario-option-dialog.component.scss',
   providers: [{ provide: SubmittedForm, useExisting: ChatbotScenarioOptionDialogComponent }],
@@ -64,16 +89,28 @@ export class ChatbotScenarioOptionDialogComponent
   };
   /** The empty fields of a row are marked together. */
   protected readonly rowErrorState = {
-    isErrorState: (field: AbstractControl | null) => !!field?.invalid && this.isIncomplete(field.parent as OptionRow),
+    isErrorState: (field: AbstractControl | null) =>
+      !!field?.invalid && this.isIncomplete(field.parent as OptionRow),
   };
 
-  private readonly edited: RoleplayChatbotParameterDTO = this.data.parameter ?? { name: '', inputType: 'FREE_TEXT', options: [] };
+  private readonly edited: RoleplayChatbotParameterDTO = this.data.parameter ?? {
+    name: '',
+    inputType: 'FREE_TEXT',
+    options: [],
+  };
   protected readonly form = new FormGroup({
     name: new FormControl(this.edited.name, {
       nonNullable: true,
-      validators: [hasMoreThanBlanks, Validators.maxLength(NAME_LIMIT), Validators.pattern(/^[a-zA-Z0-9 -]+$/)],
+      validators: [
+        hasMoreThanBlanks,
+        Validators.maxLength(NAME_LIMIT),
+        Validators.pattern(/^[a-zA-Z0-9 -]+$/),
+      ],
     }),
-    description: new FormControl(this.edited.description ?? '', { nonNullable: true, validators: Validators.maxLength(DESCRIPTION_LIMIT) }),
+    description: new FormControl(this.edited.description ?? '', {
+      nonNullable: true,
+      validators: Validators.maxLength(DESCRIPTION_LIMIT),
+    }),
     inputType: new FormControl(this.edited.inputType, { nonNullable: true }),
     responseMode: new FormControl(
       { value: this.edited.responseMode ?? 'USER', disabled: this.edited.inputType === 'FREE_TEXT' },

@@ -61,15 +61,17 @@ export class ChatbotScenarioComponent {
   protected async updateParameter(parameter?: RoleplayChatbotParameterDTO): Promise<void> {
     const all = this.form().value;
     const existInParameters = all.filter(one => one !== parameter).map(({ name }) => name.toLowerCase());
-    const result = await this.dialogs.open(ChatbotScenarioOptionDialogComponent, { data: { parameter, existInParameters } });
+    const result = await this.dialogs.open(ChatbotScenarioOptionDialogComponent, {
+      data: { parameter, existInParameters },
+    });
     if (result === 'DELETE') {
-      await this.removeParameter(parameter!);
+      await this.removeParameter(parameter);
     } else if (result) {
       this.set(parameter ? all.map(one => (one === parameter ? result : one)) : [...all, result]);
     }
   }
 
-  protected async removeParameter(parameter: RoleplayChatbotParameterDTO): Promise<void> {
+  protected async removeParameter(parameter?: RoleplayChatbotParameterDTO): Promise<void> {
     const data = { title: 'delete_option', message: 'are_you_sure_you_want_to_delete_this_option' } as const;
     if (await this.dialogs.open(DeleteDialogComponent, { data })) {
       this.set(this.form().value.filter(one => one !== parameter));

@@ -12,7 +12,12 @@ import { ChatbotStructureForm, TEXT_ERRORS } from './chatbot-form';
 import { ChatbotScenarioComponent } from './chatbot-scenario.component';
 
 const MESSAGES = [
-  { field: 'generalInfoMessage', label: 'general_information', help: 'general_information_tooltip', hint: 'general_information_placeholder' },
+  {
+    field: 'generalInfoMessage',
+    label: 'general_information',
+    help: 'general_information_tooltip',
+    hint: 'general_information_placeholder',
+  },
   { field: 'scenarioMessage', label: 'scenario', help: 'scenario_tooltip', hint: 'scenario_placeholder' },
   { field: 'feedbackMessage', label: 'feedback', help: 'feedback_tooltip', hint: 'feedback_placeholder' },
 ] as const;
@@ -20,23 +25,56 @@ const MESSAGES = [
 /** What a learner meets in the conversation: the bot, its three messages and the scenario's options. */
 @Component({
   selector: 'trelva-chatbot-structure-form',
-  imports: [ChatbotScenarioComponent, FieldHelpComponent, FormSimpleInputComponent, FormSimpleTextAreaComponent, NumberListComponent, SvgIconComponent, TranslatePipe, UploadAttachmentComponent, UploadLogoComponent],
+  imports: [
+    ChatbotScenarioComponent,
+    FieldHelpComponent,
+    FormSimpleInputComponent,
+    FormSimpleTextAreaComponent,
+    NumberListComponent,
+    SvgIconComponent,
+    TranslatePipe,
+    UploadAttachmentComponent,
+    UploadLogoComponent,
+  ],
   template: `
     @let fields = form().controls;
     <div class="card fields">
-      <p class="hint-box beside"><trelva-svg-icon icon="info--small" /> {{ 'chatbot_content_structure_info' | translate }}</p>
+      <p class="hint-box beside">
+        <trelva-svg-icon icon="info--small" /> {{ 'chatbot_content_structure_info' | translate }}
+      </p>
       <div role="group" [attr.aria-label]="'ai_bot_avatar' | translate">
         <span class="field-label">{{ 'ai_bot_avatar' | translate }}</span>
-        <trelva-upload-logo buttonText="add_game_logo" recommendationText="recommended_jpeg_format" size="large" [logoForm]="fields.botAvatar" />
+        <trelva-upload-logo
+          buttonText="add_game_logo"
+          recommendationText="recommended_jpeg_format"
+          size="large"
+          [logoForm]="fields.botAvatar"
+        />
       </div>
-      <trelva-form-simple-input labelText="ai_bot_name" placeholder="ai_bot_name_placeholder" showAsterisk [errorTexts]="errors" [inputField]="fields.botName" />
+      <trelva-form-simple-input
+        labelText="ai_bot_name"
+        placeholder="ai_bot_name_placeholder"
+        showAsterisk
+        [errorTexts]="errors"
+        [inputField]="fields.botName"
+      />
       <trelva-number-list [items]="messages">
         <ng-template #content let-message>
           <div class="fields">
-            <trelva-form-simple-text-area isResizable [errorTexts]="errors" [inputField]="controlOf(message)" [labelText]="message.label" [placeholder]="message.hint" [tooltip]="message.help" />
+            <trelva-form-simple-text-area
+              isResizable
+              [errorTexts]="errors"
+              [inputField]="controlOf(message)"
+              [labelText]="message.label"
+              [placeholder]="message.hint"
+              [tooltip]="message.help"
+            />
             @if (message.field === 'scenarioMessage') {
               <div role="group" [attr.aria-label]="'Media' | translate">
-                <span class="field-label">{{ 'Media' | translate }} <trelva-field-help [text]="'scenario_attachment_tooltip' | translate" /></span>
+                <span class="field-label"
+                  >{{ 'Media' | translate }}
+                  <trelva-field-help [text]="'scenario_attachment_tooltip' | translate"
+                /></span>
                 <trelva-upload-attachment
                   acceptFileTypes=".doc, .docx, .xls, .xlsx, .ppt, .pptx, .pdf, .webm, .jpg, .png, .jpeg, .webp, .gif, .mp4, .mov"
                   allowClipboardPaste

@@ -10,7 +10,11 @@ import { CustomisationForm } from './taskbase-form';
   imports: [ContentCustomisationCardComponent, FormSimpleInputComponent],
   template: `
     @let fields = form().controls;
-    <trelva-content-customisation-card description="leaderboard_best_score_and_condition" title="leaderboard" [slideToggleField]="fields.leaderboardEnabled">
+    <trelva-content-customisation-card
+      description="leaderboard_best_score_and_condition"
+      title="leaderboard"
+      [slideToggleField]="fields.leaderboardEnabled"
+    >
       <trelva-form-simple-input
         errorMessage="field_required"
         inputType="number"
@@ -20,8 +24,17 @@ import { CustomisationForm } from './taskbase-form';
         [isInvalid]="isSizeInvalid()"
       />
     </trelva-content-customisation-card>
-    <trelva-content-customisation-card description="game_repetitions_help_block" title="game_repetitions" [slideToggleField]="fields.isRepetitionAllowed">
-      <trelva-form-simple-input inputType="number" labelText="max_number_of_repetitions" placeholder="input_number_of_repetitions" [inputField]="fields.maxRepetitions" />
+    <trelva-content-customisation-card
+      description="game_repetitions_help_block"
+      title="game_repetitions"
+      [slideToggleField]="fields.isRepetitionAllowed"
+    >
+      <trelva-form-simple-input
+        inputType="number"
+        labelText="max_number_of_repetitions"
+        placeholder="input_number_of_repetitions"
+        [inputField]="fields.maxRepetitions"
+      />
     </trelva-content-customisation-card>
   `,
   styleUrl: '../step.scss',
@@ -30,5 +43,8 @@ import { CustomisationForm } from './taskbase-form';
 export class ContentLibraryCustomisationFormComponent {
   readonly form = input.required<CustomisationForm>();
 
-  protected readonly isSizeInvalid = controlSignal(this.form, ({ controls }) => controls.leaderboardSize.invalid);
+  protected readonly isSizeInvalid = controlSignal(
+    this.form,
+    ({ controls }) => controls.leaderboardSize.invalid,
+  );
 }

@@ -30,7 +30,10 @@ export function createCustomisationForm() {
 export type TaskbaseStructureForm = ReturnType<typeof createTaskbaseStructureForm>;
 export type CustomisationForm = ReturnType<typeof createCustomisationForm>;
 
-export function useShareLink({ controls: { launchUrl, taskbaseContentDTO } }: TaskbaseStructureForm, isLink: boolean): void {
+export function useShareLink(
+  { controls: { launchUrl, taskbaseContentDTO } }: TaskbaseStructureForm,
+  isLink: boolean,
+): void {
   (isLink ? launchUrl : taskbaseContentDTO).enable();
   (isLink ? taskbaseContentDTO : launchUrl).disable();
 }

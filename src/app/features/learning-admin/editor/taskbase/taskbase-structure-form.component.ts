@@ -19,11 +19,23 @@ type MaterialType = TaskbaseContentDTO['type'];
   template: `
     @let fields = form().controls;
     <h2 id="taskbase-choice">{{ 'link_a_session_or_task_from_taskbase' | translate }}</h2>
-    <mat-radio-group aria-labelledby="taskbase-choice" [value]="choice()" (change)="radioGroupOnChange($event.value)">
+    <!-- The buttons are listened to: the group would also hear the "change" of the fields inside it. -->
+    <mat-radio-group
+      aria-labelledby="taskbase-choice"
+      [value]="choice()"
+    >
       @for (kind of kinds; track kind.type) {
-        <mat-radio-button [value]="kind.type">{{ kind.label | translate }}</mat-radio-button>
+        <mat-radio-button [value]="kind.type" (change)="radioGroupOnChange(kind.type)">{{ kind.label | translate }}</mat-radio-button>
         @if (choice() === kind.type) {
-          <trelva-single-choice class="chosen" isPaged [control]="fields.taskbaseContentDTO" labelText="search" [nameOf]="titleOf" [placeholder]="kind.hint" [search]="kind.search">
+          <trelva-single-choice
+            class="chosen"
+            isPaged
+            [control]="fields.taskbaseContentDTO"
+            labelText="search"
+            [nameOf]="titleOf"
+            [placeholder]="kind.hint"
+            [search]="kind.search"
+          >
             <ng-template let-item>
               {{ item.title }}
               @if (item.status) {
@@ -34,9 +46,16 @@ type MaterialType = TaskbaseContentDTO['type'];
         }
       }
       <mat-divider />
-      <mat-radio-button value="LINK">{{ 'direct_share_link' | translate }}</mat-radio-button>
+      <mat-radio-button value="LINK" (change)="radioGroupOnChange('LINK')">{{ 'direct_share_link' | translate }}</mat-radio-button>
       @if (choice() === 'LINK') {
-        <trelva-form-simple-input class="chosen" inputType="url" labelText="share_link_address" placeholder="https://..." [errorTexts]="urlErrors" [inputField]="fields.launchUrl" />
+        <trelva-form-simple-input
+          class="chosen"
+          inputType="url"
+          labelText="share_link_address"
+          placeholder="https://..."
+          [errorTexts]="urlErrors"
+          [inputField]="fields.launchUrl"
+        />
       }
     </mat-radio-group>
   `,
@@ -66,7 +85,12 @@ export class TaskbaseStructureFormComponent {
 
   protected readonly urlErrors = URL_ERRORS;
   protected readonly kinds = [
-    { type: 'SESSION', label: 'session', hint: 'search_and_link_a_session', search: this.searchFor('SESSION') },
+    {
+      type: 'SESSION',
+      label: 'session',
+      hint: 'search_and_link_a_session',
+      search: this.searchFor('SESSION'),
+    },
     { type: 'TASK', label: 'task', hint: 'search_and_link_a_task', search: this.searchFor('TASK') },
   ] as const;
   protected readonly choice = linkedSignal((): MaterialType | 'LINK' => {
@@ -84,6 +108,7 @@ export class TaskbaseStructureFormComponent {
   }
 
   private searchFor(type: MaterialType) {
-    return (text: string, page: number) => this.taskbaseApi.getTaskbaseContentsUsingGET(text, type, page, APP_CONSTANTS.pageSize);
+    return (text: string, page: number) =>
+      this.taskbaseApi.getTaskbaseContentsUsingGET(text, type, page, APP_CONSTANTS.pageSize);
   }
 }

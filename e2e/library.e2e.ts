@@ -1,0 +1,192 @@
+import type { Page } from '@playwright/test';
+import { readFileSync } from 'node:fs';
+import { unzip, zip } from '../platform/files/archives';
+import { savedFile } from './download';
+import { PHONE, expect, expectAccessible, signIn, test } from './support';
+
+const LIBRARY = '/management/learners/content-library';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+const rows = (page: Page) => page.locator('tbody tr');
+const notice = (page: Page) => page.locator('trelva-snack-bar-notification');
+
+async function choose(page: Page, menu: string, entry: string) {
+  await press(page, menu);
+  await page.getByRole('menuitem', { name: entry, exact: true }).click();
+}
+
+async function upload(page: Page, entry: string, buffer: Buffer) {
+  const chooser = page.waitForEvent('filechooser');
+  await choose(page, 'Upload', entry);
+  await (await chooser).setFiles({ name: 'package.zip', mimeType: 'application/zip', buffer });
+  return page.getByRole('dialog');
+}
+
+async function writeDetails(page: Page, title: string) {
+  await page.getByLabel('Content title').fill(title);
+  await page.getByRole('textbox', { name: 'About content' }).fill('What it is about.');
+}
+
+test('an HTML package becomes a content that is published, and a broken one says what it lacks', async ({
+  enter,
+}) => {
+  const page = await enter('elena.marti', LIBRARY);
+  await expect(rows(page)).toHaveCount(20);
+  await expectAccessible(page);
+
+  const dialog = await upload(page, 'HTML (.zip)', zip({ 'notes.txt': 'No page' }));
+  await expect(dialog.getByRole('cell')).toHaveText('Invalid index HTML file');
+  await press(page, 'Close');
+  await upload(page, 'HTML (.zip)', Buffer.from('no archive'));
+  await expect(dialog.getByRole('cell')).toHaveText('Invalid zip file');
+  await press(page, 'Close');
+
+  await upload(
+    page,
+    'HTML (.zip)',
+    zip({ 'tea/index.html': '<title>Tea at a glance</title><p>Steep it.</p>' }),
+  );
+  await expect(dialog).toContainText('Content uploaded successfully');
+  await press(page, 'Done');
+  await expect(rows(page).first()).toHaveText(/Tea at a glance.*Not linked.*Elena Marti.*Draft/);
+  await choose(page, 'Actions for Tea at a glance', 'Publish');
+  await press(page, 'Publish');
+  await expect(rows(page).first()).toContainText('Published');
+});
+
+test('the template is imported once, and an export comes back as a content', async ({ enter }) => {
+  const page = await enter('elena.marti', LIBRARY);
+  const template = await savedFile(page, () => page.getByRole('link', { name: 'Download template' }).click());
+  const dialog = await upload(page, 'Learning content (.zip)', template.data);
+  await press(page, 'Done');
+  await expect(rows(page).filter({ hasText: 'EXAMPLE-' })).toHaveCount(3);
+
+  const exported = await savedFile(page, () => choose(page, 'Actions for Example quiz', 'Export'));
+  expect(exported.name).toBe('Example quiz.zip');
+  expect(unzip(exported.data).get('items.csv')?.toString()).toContain('Which of these are colours?');
+  await upload(page, 'Learning content (.zip)', exported.data);
+  await expect(dialog.getByRole('cell')).toHaveText(['contents.csv', '2', 'ID', 'ERROR_EXISTING_CONTENT_ID']);
+  await expectAccessible(page, '[role=dialog]');
+  await press(page, 'Close');
+
+  await choose(page, 'Actions for Example quiz', 'Delete');
+  await dialog.getByRole('checkbox').check();
+  await press(page, 'Delete');
+  await expect(rows(page).filter({ hasText: 'EXAMPLE-' })).toHaveCount(2);
+  await upload(page, 'Learning content (.zip)', exported.data);
+  await press(page, 'Done');
+  await expect(rows(page).first()).toHaveText(/EXAMPLE-1.*Example quiz/);
+});
+
+test('a batch change does what it may and lists what the server refuses', async ({ enter, allowError }) => {
+  const page = await enter('elena.marti', LIBRARY);
+  await page.getByRole('searchbox', { name: 'ID' }).fill('SPR-');
+  await expect(rows(page)).toHaveText([/Scheduled/, /Draft/]);
+  await rows(page)
+    .last()
+    .getByRole('button', { name: /^Actions/ })
+    .click();
+  await page.getByRole('menuitem', { name: 'Publish' }).click();
+  await press(page, 'Publish');
+  await expect(rows(page)).toHaveText([/Scheduled/, /Published/]);
+
+  await page.getByRole('checkbox', { name: 'Select all' }).check();
+  await choose(page, 'Batch edit', 'Unpublish');
+  await expect(page.getByRole('dialog').getByRole('listitem')).toHaveCount(2);
+  await press(page, 'Unpublish');
+  await expect(page.getByRole('dialog').getByRole('cell')).toHaveText([
+    /^SPR-02/,
+    'Scheduled content cannot be unpublished',
+  ]);
+  await expect(notice(page)).toContainText('Statuses have been successfully updated.');
+  await press(page, 'Close');
+  await expect(rows(page)).toHaveText([/Scheduled/, /Unpublished/]);
+
+  allowError(/403.*management\/content/);
+  const learner = await enter('jonas.keller', LIBRARY);
+  await expect(learner.getByRole('alert').filter({ hasText: 'This could not be loaded.' })).toBeVisible();
+});
+
+for (const [screen, settings] of [
+  ['large', {}],
+  ['small', PHONE],
+] as const) {
+  test.describe(`on a ${screen} screen`, () => {
+    test.use(settings);
+
+    test('a chatbot is written through all its steps, and is the same when opened again', async ({
+      page,
+      company,
+      allowError,
+    }) => {
+      allowError(/400.*game\/create/);
+      await signIn(page, company, 'elena.marti', LIBRARY);
+      await choose(page, 'Create', 'Roleplay chatbot content');
+      await writeDetails(page, 'A late delivery');
+      await page.getByLabel('Content ID').fill('ESP-01');
+      await expectAccessible(page);
+      await press(page, 'Save');
+      await expect(page.getByText('This ID is being used by another content')).toBeVisible();
+      await expect(page.getByLabel('Content ID')).toBeFocused();
+      await page.getByLabel('Content ID').fill('GST-09');
+      await press(page, 'Save');
+
+      await page.getByLabel('AI bot name').fill('Mr Rossi');
+      await page.getByRole('textbox', { name: /^Scenario/ }).fill('He is ${mood}.');
+      await page.locator('trelva-upload-attachment [type=file]').setInputFiles({
+        ...{ name: 'van.jpg', mimeType: 'image/jpeg' },
+        buffer: readFileSync('platform/seed/pictures/lake.small.jpg'),
+      });
+      await press(page, 'Save');
+      await expect(page.getByText('Undefined placeholder found')).toBeInViewport();
+      await press(page, 'Add option');
+      await page.getByRole('dialog').getByLabel('Name').fill('mood');
+      await page.getByLabel('Select from a list of values').check();
+      await page.getByRole('textbox', { name: 'Value 1' }).fill('cross');
+      await page.getByLabel('Behaviour 1').fill('Short of patience.');
+      await expectAccessible(page, '[role=dialog]');
+      await press(page, 'Add option');
+      await expect(rows(page)).toHaveText([/mood.*cross.*User selection/]);
+      await expectAccessible(page);
+      await press(page, 'Save');
+
+      await expect(page.getByRole('heading', { name: 'Chatbot configuration' })).toBeInViewport();
+      await page.getByRole('textbox', { name: /^Evaluation Prompt/ }).fill('Did they calm a ${mood} man?');
+      await page.getByRole('textbox', { name: /^Chatbot voice/ }).fill('Onyx');
+      await press(page, 'Discard');
+      await page.getByRole('button', { name: /^Stay/ }).click();
+      await press(page, 'Complete');
+      await expect(rows(page).first()).toHaveText(/GST-09.*A late delivery.*Draft/);
+
+      await page.getByRole('link', { name: 'Edit: A late delivery' }).click();
+      await press(page, 'Save');
+      await expect(page.getByLabel('AI bot name')).toHaveValue('Mr Rossi');
+      await expect(page.getByRole('textbox', { name: /^Feedback/ })).toHaveValue(
+        /^Thank you for using our chatbot/,
+      );
+      await expect(page.locator('trelva-upload-attachment')).toContainText('van.jpg');
+      await press(page, 'Save');
+      await expect(page.getByRole('textbox', { name: /^Chatbot voice/ })).toHaveValue('onyx');
+    });
+  });
+}
+
+test('a Taskbase content links a task from the second page of suggestions', async ({ enter }) => {
+  const page = await enter('elena.marti', LIBRARY);
+  await choose(page, 'Create', 'Taskbase content');
+  await writeDetails(page, 'Letters');
+  await press(page, 'Save');
+  await page.getByRole('radio', { name: 'Task', exact: true }).check();
+  await page.getByPlaceholder('Search and link a task').click();
+  await expect(page.getByRole('option')).toHaveCount(20);
+  await page.getByRole('listbox').evaluate(list => list.scrollTo(0, list.scrollHeight));
+  await page.getByRole('option', { name: 'Writing to guests: advanced' }).click();
+  await press(page, 'Save');
+  await expect(page.getByLabel('Number of visible users/teams')).toHaveValue('5');
+  await expectAccessible(page);
+  await press(page, 'Complete');
+
+  await page.getByRole('link', { name: 'Letters', exact: true }).click();
+  await press(page, 'Save');
+  await expect(page.locator('mat-chip-row')).toHaveText('Writing to guests: advanced');
+});
