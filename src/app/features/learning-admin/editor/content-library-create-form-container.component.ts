@@ -83,6 +83,11 @@ import { TaskbaseStructureFormComponent } from './taskbase/taskbase-structure-fo
   styles: `
     section {
       outline: none;
+
+      // What the keyboard reaches comes out from under the header.
+      ::ng-deep :is(input, textarea, button, [contenteditable]) {
+        scroll-margin-block-start: 160px;
+      }
     }
 
     trelva-loading-spinner {
@@ -129,6 +134,7 @@ export class ContentLibraryCreateFormContainerComponent implements PageWithForm 
   private moveFocus(): void {
     const body = this.body().nativeElement;
     const wrong = body.querySelector<HTMLElement>('.mat-form-field-invalid :is(input, textarea)');
-    (wrong ?? body).focus({ preventScroll: !wrong });
+    (wrong ?? body).focus({ preventScroll: true });
+    wrong?.scrollIntoView({ block: 'center' });
   }
 }

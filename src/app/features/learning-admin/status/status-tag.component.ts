@@ -24,7 +24,17 @@ const TAGS: Partial<Record<Status, { text: TextKey; colour: string }>> = {
       <span class="tag" [class]="tag.colour">{{ tag.text | translate }}</span>
     }
   `,
-  styles: ':host { flex: none; white-space: nowrap; }',
+  styles: `
+    :host {
+      flex: none;
+      white-space: nowrap;
+    }
+
+    // A row that is pointed at or ticked would shine through, and take the text its contrast.
+    .tag {
+      background: color-mix(in srgb, currentcolor 10%, var(--mat-sys-surface));
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StatusTagComponent {

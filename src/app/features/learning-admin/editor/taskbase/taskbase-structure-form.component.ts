@@ -20,12 +20,11 @@ type MaterialType = TaskbaseContentDTO['type'];
     @let fields = form().controls;
     <h2 id="taskbase-choice">{{ 'link_a_session_or_task_from_taskbase' | translate }}</h2>
     <!-- The buttons are listened to: the group would also hear the "change" of the fields inside it. -->
-    <mat-radio-group
-      aria-labelledby="taskbase-choice"
-      [value]="choice()"
-    >
+    <mat-radio-group aria-labelledby="taskbase-choice" [value]="choice()">
       @for (kind of kinds; track kind.type) {
-        <mat-radio-button [value]="kind.type" (change)="radioGroupOnChange(kind.type)">{{ kind.label | translate }}</mat-radio-button>
+        <mat-radio-button [value]="kind.type" (change)="radioGroupOnChange(kind.type)">{{
+          kind.label | translate
+        }}</mat-radio-button>
         @if (choice() === kind.type) {
           <trelva-single-choice
             class="chosen"
@@ -46,7 +45,9 @@ type MaterialType = TaskbaseContentDTO['type'];
         }
       }
       <mat-divider />
-      <mat-radio-button value="LINK" (change)="radioGroupOnChange('LINK')">{{ 'direct_share_link' | translate }}</mat-radio-button>
+      <mat-radio-button value="LINK" (change)="radioGroupOnChange('LINK')">{{
+        'direct_share_link' | translate
+      }}</mat-radio-button>
       @if (choice() === 'LINK') {
         <trelva-form-simple-input
           class="chosen"
