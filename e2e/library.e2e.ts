@@ -78,6 +78,16 @@ test('the template is imported once, and an export comes back as a content', asy
   await expect(rows(page).first()).toHaveText(/EXAMPLE-1.*Example quiz/);
 });
 
+test('the template of a course is imported with its modules', async ({ enter }) => {
+  const page = await enter('elena.marti', '/management/learners/courses');
+  const template = await savedFile(page, () => page.getByRole('link', { name: 'Download template' }).click());
+  await page.locator('[type=file]').setInputFiles({ ...template, mimeType: 'application/zip', buffer: template.data });
+  await press(page, 'Done');
+  await expect(rows(page).first()).toContainText('Example course');
+  await page.getByRole('link', { name: 'Modules', exact: true }).click();
+  await expect(rows(page).filter({ hasText: 'EXAMPLE-' })).toHaveCount(2);
+});
+
 test('a batch change does what it may and lists what the server refuses', async ({ enter, allowError }) => {
   const page = await enter('elena.marti', LIBRARY);
   await page.getByRole('searchbox', { name: 'ID' }).fill('SPR-');

@@ -16,6 +16,8 @@ class SilentObserver {
 // Lists with virtual rows draw none without height.
 Object.defineProperty(Element.prototype, 'clientHeight', { configurable: true, get: () => 240 });
 
+Element.prototype.scrollIntoView = () => undefined;
+
 /** A narrow window, which stays as it is. */
 const matchMedia = () => ({
   matches: false,

@@ -94,7 +94,7 @@ const voice = (company: Company) =>
 
 function introduce(company: Company, { channel, bot, script, values }: Session): void {
   const fill = (text = '') =>
-    text.replace(/\{\{(.+?)\}\}/g, (all, name: string) => {
+    text.replace(/\$\{([^}]+)\}/g, (all, name: string) => {
       const options = script.parameter?.find(one => one.name === name)?.options ?? [];
       const chosen = options.find(option => option.name === values[name]);
       return chosen?.value ?? values[name] ?? options[0]?.name ?? all;

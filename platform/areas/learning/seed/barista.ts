@@ -185,7 +185,7 @@ export const baristaContents: ContentSeed[] = [
       botName: 'Mrs Steiner',
       botVoice: 'nova',
       generalInfoMessage: 'You talk to a guest who is played by a computer.',
-      scenarioMessage: 'Mrs Steiner comes back to the bar: her {{Drink}} is cold, and her train leaves soon.',
+      scenarioMessage: 'Mrs Steiner comes back to the bar: her ${Drink} is cold, and her train leaves soon.',
       behaviourPrompt:
         'You are a regular guest in a hurry. Calm down once you get an apology and a new drink.',
       evaluationPrompt: 'Did the barista listen, apologise and offer a solution?',
