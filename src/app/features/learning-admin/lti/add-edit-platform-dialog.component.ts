@@ -57,7 +57,7 @@ const oneKeyRequired: ValidatorFn = ({ value }) =>
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AddEditPlatformDialogComponent extends BaseDialog implements SubmittedForm {
-  static override readonly config: DialogConfig = { size: 'medium' };
+  static override readonly config: DialogConfig = { size: 'medium', panelClass: 'dialog-form' };
 
   readonly isSubmitted = signal(false);
 

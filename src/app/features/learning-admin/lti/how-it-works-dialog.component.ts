@@ -37,7 +37,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HowItWorksDialogComponent extends BaseDialog {
-  static override readonly config: DialogConfig = { size: 'medium' };
+  static override readonly config: DialogConfig = { size: 'medium', panelClass: 'dialog-form' };
 
   protected readonly steps = [
     { title: 'rpc_lti_how_it_works_title_1', text: 'rpc_lti_how_it_works_desc_1' },

@@ -56,7 +56,7 @@ export class ModuleContentsDialogComponent extends BaseDialog<
   BatchStatusDialogData,
   { contents?: SelectedContent[] }
 > {
-  static override readonly config: DialogConfig = { size: 'medium' };
+  static override readonly config: DialogConfig = { size: 'medium', panelClass: 'dialog-form' };
 
   protected readonly mayGoOn = signal(!this.data.needsConfirmation);
 }

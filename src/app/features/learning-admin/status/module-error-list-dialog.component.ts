@@ -59,7 +59,7 @@ export class ModuleErrorListDialogComponent extends BaseDialog<{
   title: TextKey;
   errors: QuizBatchStatusUpdateResultDTO[];
 }> {
-  static override readonly config: DialogConfig = { size: 'medium' };
+  static override readonly config: DialogConfig = { size: 'medium', panelClass: 'dialog-form' };
 
   protected readonly columns = ['content', 'reason'];
   protected readonly rows = this.data.errors.map(({ externalId, title, errorCode }) => ({

@@ -52,7 +52,7 @@ export class ModuleScheduleContentDialogComponent extends BaseDialog<
   BatchStatusDialogData,
   BatchScheduleResult
 > {
-  static override readonly config: DialogConfig = { size: 'medium' };
+  static override readonly config: DialogConfig = { size: 'medium', panelClass: 'dialog-form' };
 
   protected readonly openedAt = new Date();
   protected readonly form = plannedTimeForm();
