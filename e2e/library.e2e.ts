@@ -81,7 +81,9 @@ test('the template is imported once, and an export comes back as a content', asy
 test('the template of a course is imported with its modules', async ({ enter }) => {
   const page = await enter('elena.marti', '/management/learners/courses');
   const template = await savedFile(page, () => page.getByRole('link', { name: 'Download template' }).click());
-  await page.locator('[type=file]').setInputFiles({ ...template, mimeType: 'application/zip', buffer: template.data });
+  await page
+    .locator('[type=file]')
+    .setInputFiles({ ...template, mimeType: 'application/zip', buffer: template.data });
   await press(page, 'Done');
   await expect(rows(page).first()).toContainText('Example course');
   await page.getByRole('link', { name: 'Modules', exact: true }).click();
