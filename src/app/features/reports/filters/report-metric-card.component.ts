@@ -56,8 +56,12 @@ type MetricValue = string | number | null | undefined;
     }
 
     :host(.large) {
-      padding: 20px 24px;
+      padding: 16px;
       border-radius: var(--mat-sys-corner-medium);
+
+      @media (min-width: 1194px) {
+        padding: 20px 24px;
+      }
     }
 
     :host(.highlighted) {

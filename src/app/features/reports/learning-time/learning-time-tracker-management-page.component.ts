@@ -8,7 +8,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { UserLearningTimeDTO } from '@app/api/model/user-learning-time-dto';
 import { QuizManagementApiService } from '@app/api/quiz-management/quiz-management-api.service';
 import { TextKey } from '@app/core/language/text-key';
-import { APP_CONSTANTS } from '@app/core/util/constants';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
@@ -20,6 +19,7 @@ import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { ReportPeriodComponent, createPeriodForm, toDays } from '@app/shared/reports/report-period.component';
 import { DurationFormatPipe } from '@app/shared/text/pipes/duration-format.pipe';
 import { LearningTimeTrackerManagementDialogComponent } from './learning-time-tracker-management-dialog.component';
+import { toPageQuery } from '../tables/report-table';
 
 /** The ids are what the server sorts by. */
 const TEXT_COLUMNS: { id: string; header: TextKey; field: keyof UserLearningTimeDTO }[] = [
@@ -89,16 +89,14 @@ export class LearningTimeTrackerManagementPageComponent {
   protected readonly users = new TablePage({
     sort: { active: 'lastname', direction: 'asc' },
     query: settledValue(this.filters, ({ valid }) => valid),
-    load: ({ page, sort, query }) => {
-      const { startDate: from, endDate: to } = toDays(query.period);
+    load: request => {
+      const { period, filterString } = request.query;
+      const { startDate: from, endDate: to } = toDays(period);
       return this.api.getManagementLearningTimeTrackerUsingGET({
-        filter: query.filterString,
+        filter: filterString,
         from,
         to,
-        sortField: sort.active,
-        order: sort.direction === 'desc' ? 'DESC' : 'ASC',
-        page,
-        pageSize: APP_CONSTANTS.pageSize,
+        ...toPageQuery(request),
       });
     },
     // The rows have no id.

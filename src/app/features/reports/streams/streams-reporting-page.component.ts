@@ -6,11 +6,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { StreamMetricsDTO } from '@app/api/model/stream-metrics-dto';
 import { ReportingApiService } from '@app/api/reporting/reporting-api.service';
 import { TextKey } from '@app/core/language/text-key';
-import { APP_CONSTANTS } from '@app/core/util/constants';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
 import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
+import { toPageQuery } from '../tables/report-table';
 
 /** The ids are what the server sorts by. */
 const COUNTS: { id: string; header: TextKey; field: keyof StreamMetricsDTO }[] = [
@@ -52,13 +52,7 @@ export class StreamsReportingPageComponent {
   protected readonly displayedColumns = ['LOGO', 'TITLE', ...COUNTS.map(({ id }) => id)];
   protected readonly streams = new TablePage({
     sort: { active: 'TITLE', direction: 'asc' },
-    load: ({ page, sort }) =>
-      this.api.getStreamMetricsUsingGET({
-        order: sort.direction === 'desc' ? 'DESC' : 'ASC',
-        sortField: sort.active,
-        page,
-        pageSize: APP_CONSTANTS.pageSize,
-      }),
+    load: request => this.api.getStreamMetricsUsingGET(toPageQuery(request)),
     key: (stream: StreamMetricsDTO) => stream.streamId,
   });
 }

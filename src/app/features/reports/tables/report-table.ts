@@ -2,13 +2,18 @@ import { FormGroup } from '@angular/forms';
 import { Observable } from 'rxjs';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { settledValue } from '@app/shared/forms/field/settled-value';
-import { TablePage } from '@app/shared/lists/table-page/table-page';
+import { TablePage, TablePageRequest } from '@app/shared/lists/table-page/table-page';
 
 interface PageQuery {
   sortField: string;
   order: 'ASC' | 'DESC';
   page: number;
   pageSize: number;
+}
+
+export function toPageQuery({ page, sort }: TablePageRequest<unknown>): PageQuery {
+  const order = sort.direction === 'desc' ? 'DESC' : 'ASC';
+  return { sortField: sort.active, order, page, pageSize: APP_CONSTANTS.pageSize };
 }
 
 interface ReportTableOptions<Row, Filters extends FormGroup> {
@@ -33,13 +38,7 @@ export function reportTable<Row, Filters extends FormGroup>({
   return new TablePage({
     sort: { active: sortField, direction: 'asc' },
     query: () => (isWanted() ? settled() : undefined),
-    load: ({ page, sort, query }) =>
-      load(query, {
-        sortField: sort.active,
-        order: sort.direction === 'desc' ? 'DESC' : 'ASC',
-        page,
-        pageSize: APP_CONSTANTS.pageSize,
-      }),
+    load: request => load(request.query, toPageQuery(request)),
     key,
   });
 }
