@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { readFileSync } from 'node:fs';
 import { unzip, zip } from '../platform/files/archives';
 import { savedFile } from './download';
+import { liveLayer } from './frames.support';
 import { PHONE, expect, expectAccessible, signIn, test } from './support';
 
 const LIBRARY = '/management/learners/content-library';
@@ -27,7 +28,7 @@ async function writeDetails(page: Page, title: string) {
   await page.getByRole('textbox', { name: 'About content' }).fill('What it is about.');
 }
 
-test('an HTML package becomes a content that is published, and a broken one says what it lacks', async ({
+test('an HTML package becomes a content that a learner plays, and a broken one says what it lacks', async ({
   enter,
 }) => {
   const page = await enter('elena.marti', LIBRARY);
@@ -52,6 +53,14 @@ test('an HTML package becomes a content that is published, and a broken one says
   await choose(page, 'Actions for Tea at a glance', 'Publish');
   await press(page, 'Publish');
   await expect(rows(page).first()).toContainText('Published');
+
+  const editor = await rows(page).first().getByRole('link').first().getAttribute('href');
+  await page.goto('/management/learners/modules/editor/906');
+  await page.getByPlaceholder('Search and select a content to link').fill('Tea at');
+  await page.getByRole('option', { name: 'Tea at a glance' }).click();
+  await expect(page.getByRole('listitem').filter({ hasText: 'Tea at a glance' })).toBeVisible();
+  const learner = await enter('jonas.keller', `/learn/906/content/${editor?.split('appId=')[1]}/play`);
+  await expect(liveLayer(learner)).toContainText('Steep it.');
 });
 
 test('the template is imported once, and an export comes back as a content', async ({ enter }) => {
