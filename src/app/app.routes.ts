@@ -53,7 +53,7 @@ export const ROOT_ROUTES: Routes = [
   area('notification', () =>
     import('@app/features/notifications/notifications.routes').then(m => m.notificationsRoutes),
   ),
-  area('ravlex', notHereYet),
+  area('ravlex', () => import('@app/features/management/ravlex/ravlex.routes').then(m => m.ravlexRoutes)),
   {
     ...area('contacts', () =>
       import('@app/features/chat/contacts/contacts.routes').then(m => m.contactsRoutes),

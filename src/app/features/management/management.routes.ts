@@ -25,23 +25,23 @@ export const managementRoutes: Routes = [
 
       topic('teams', () => import('@app/features/people').then(m => m.loadTeamsRoutes())),
 
-      topic('welcome-message', notHereYet),
+      topic('welcome-message', () => import('./welcome-message/welcome-message.routes').then(m => m.welcomeMessageRoutes)),
 
       // The company
-      topic('enterprise', notHereYet),
+      topic('enterprise', () => import('./enterprise/enterprise.routes').then(m => m.enterpriseRoutes)),
 
-      topic('video-conferencing', notHereYet),
+      topic('video-conferencing', () => import('./video-conferencing/video-conferencing.routes').then(m => m.videoConferencingRoutes)),
 
       topic('audit-logs', () => import('./audit-logs/audit-logs.routes').then(m => m.auditLogsRoutes)),
 
       // Communication
-      topic('scheduled-news', notHereYet),
+      topic('scheduled-news', () => import('./news/news.routes').then(m => m.scheduledNewsRoutes)),
 
-      topic('news-post-archive', notHereYet),
+      topic('news-post-archive', () => import('./news/news.routes').then(m => m.newsArchiveRoutes)),
 
-      topic('alerts', notHereYet),
+      topic('alerts', () => import('./alerts/alerts.routes').then(m => m.alertsRoutes)),
 
-      topic('surveys', notHereYet),
+      topic('surveys', () => import('./surveys/surveys.routes').then(m => m.surveysRoutes)),
 
       // Streams. A category is edited below the singular address.
       topic('streams', notHereYet),

@@ -7,13 +7,12 @@ import { provideEffects } from '@ngrx/effects';
 import { Store, provideState } from '@ngrx/store';
 import { NewsDetailsResolver } from './data/news-details.resolver';
 import { NewsSurveyResolver } from './data/news-survey.resolver';
+import { loadNewsEditor, loadSurveyPage } from './index';
 import { NewsCommentsEffects, NewsEffects, newsfeedReducer } from './state';
 
 /** Who may not post finds no form for it. */
 const mayPost: CanActivateFn = () =>
   inject(Store).selectSignal(selectCanPostNews)() || inject(Router).parseUrl('/error/unavailable');
-const loadEditor = () =>
-  import('./pages/create-post/news-create-post.component').then(m => m.NewsCreatePostComponent);
 
 export const newsRoutes: Routes = [
   {
@@ -31,7 +30,7 @@ export const newsRoutes: Routes = [
         data: mobileHeader('create_a_post'),
         canActivate: [mayPost],
         canDeactivate: [UnsavedChangesGuard],
-        loadComponent: loadEditor,
+        loadComponent: loadNewsEditor,
       },
       {
         path: 'edit/:id',
@@ -39,14 +38,13 @@ export const newsRoutes: Routes = [
         resolve: { news: NewsDetailsResolver },
         canActivate: [mayPost],
         canDeactivate: [UnsavedChangesGuard],
-        loadComponent: loadEditor,
+        loadComponent: loadNewsEditor,
       },
       {
         path: 'survey/:id',
         data: mobileHeader('Survey'),
         resolve: { survey: NewsSurveyResolver },
-        loadComponent: () =>
-          import('./pages/survey-page/news-survey-page.component').then(m => m.NewsSurveyPageComponent),
+        loadComponent: loadSurveyPage,
       },
       {
         path: 'completed-survey',

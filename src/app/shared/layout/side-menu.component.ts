@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { RouterLink, RouterLinkActive } from '@angular/router';
+import { Params, RouterLink, RouterLinkActive } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 export interface SideMenuEntry {
@@ -7,6 +7,8 @@ export interface SideMenuEntry {
   label: string;
   /** Below the area's address. */
   path: string;
+  /** For entries that share one path. */
+  queryParams?: Params;
 }
 
 /** An area's own menu: a column beside the page; on small screens a strip above it. */
@@ -16,13 +18,14 @@ export interface SideMenuEntry {
   template: `
     <nav [attr.aria-label]="label() | translate">
       <ul>
-        @for (entry of entries(); track entry.path) {
+        @for (entry of entries(); track entry.label) {
           <li>
             <a
               #link
               routerLinkActive="active"
               ariaCurrentWhenActive="page"
               [routerLink]="area() + '/' + entry.path"
+              [queryParams]="entry.queryParams"
               (isActiveChange)="$event && reveal(link)"
             >
               {{ entry.label | translate }}

@@ -80,6 +80,10 @@ export class TablePage<Row, Query = unknown> {
     this.load({ page: 0, sort });
   }
 
+  showFirst(): void {
+    this.load({ page: 0 });
+  }
+
   showNext(): void {
     this.load({ page: this.page() + 1 });
   }

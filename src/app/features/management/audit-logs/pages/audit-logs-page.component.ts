@@ -20,6 +20,7 @@ import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TitleCasePipe } from '@app/shared/text/pipes/title-case.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 import { endOfDay, startOfDay } from 'date-fns';
+import { sortOrder } from '../../data/sort-order';
 import { AuditActorComponent } from '../audit-actor.component';
 import { ACTION_LABELS, OBJECT_TYPE_LABELS } from '../audit-labels.data';
 
@@ -95,7 +96,7 @@ export class AuditLogsPageComponent {
         action: chosen(action),
         objectType: chosen(type),
         sortField: sort.active as 'ID' | 'DATE' | 'ACTOR' | 'OBJECT',
-        order: sort.direction === 'asc' ? 'ASC' : 'DESC',
+        order: sortOrder(sort),
         page,
         pageSize: APP_CONSTANTS.pageSize,
       }),

@@ -1,3 +1,4 @@
+import { spreadsheetFormat } from '../../data/spreadsheet-format';
 import { DeliveryMethod } from '@app/api/model/password-delivery-channels-dto';
 
 export interface UserImportSettings {
@@ -12,7 +13,7 @@ export interface UserImportSettings {
 export function importParameters({ file, deliveryMethod, synchroniseMode }: UserImportSettings) {
   return {
     file,
-    format: file.name.toLowerCase().endsWith('csv') ? 'csv' : 'excel',
+    format: spreadsheetFormat(file),
     sendMail: !!deliveryMethod,
     welcomeNotificationMethod: deliveryMethod,
     ignoreMailSchedule: false,

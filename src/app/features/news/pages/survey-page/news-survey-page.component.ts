@@ -6,20 +6,18 @@ import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { SurveyDTO } from '@app/api/model/survey-dto';
 import { SurveysApiService } from '@app/api/surveys/surveys-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
-import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
 import { AsyncClickDirective } from '@app/shared/feedback/async-click.directive';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
-import type { NewsSchedulePostDialogData } from '@app/shared/posts/news-schedule-post-dialog/news-schedule-post-dialog.component';
-import { nextMinute } from '@app/shared/pickers/planned-time/planned-time';
+import { askSchedule } from '@app/shared/posts/news-schedule-post-dialog/ask-schedule';
 import { ReadMoreComponent } from '@app/shared/text/read-more/read-more.component';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/translate-msgfmt.directive';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, Observable, from, switchMap, tap } from 'rxjs';
+import { switchMap, tap } from 'rxjs';
 import { TextKey } from '@app/core/language/text-key';
 import { SurveyField, createSurveyField, toSurveyAnswer } from '../../data/survey-form';
 import { NewsSurveyFreeTextComponent } from '../../ui/survey-answers/news-survey-free-text.component';
@@ -110,28 +108,11 @@ export class NewsSurveyPageComponent {
   protected readonly publish = () =>
     this.api.publishUsingPOST(this.surveyId).pipe(tap(() => this.leave('survey_publish_success')));
 
-  protected readonly schedule = (): Observable<unknown> => {
-    const { goLiveDate } = this.survey() ?? {};
-    const data: NewsSchedulePostDialogData = {
-      title: 'schedule_survey',
-      itemName: 'schedule_survey_item_name',
-      minDate: nextMinute(),
-      inputDate: goLiveDate ? parseUtcTimestamp(goLiveDate) : nextMinute(),
-    };
-    const dialog = this.dialogs.open(
-      () =>
-        import('@app/shared/posts/news-schedule-post-dialog/news-schedule-post-dialog.component').then(
-          m => m.NewsSchedulePostDialogComponent,
-        ),
-      { data },
-    );
-    return from(dialog).pipe(
-      switchMap(date =>
-        date ? this.api.scheduleUsingPOST1(this.surveyId, { scheduleDate: date.toISOString() }) : EMPTY,
-      ),
+  protected readonly schedule = () =>
+    askSchedule(this.dialogs, 'survey', this.survey()?.goLiveDate).pipe(
+      switchMap(date => this.api.scheduleUsingPOST1(this.surveyId, { scheduleDate: date.toISOString() })),
       tap(() => this.leave('survey_scheduled_notification')),
     );
-  };
 
   private get surveyId(): number {
     return this.survey()?.id ?? 0;

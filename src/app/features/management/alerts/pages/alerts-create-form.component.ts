@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { FormGroup } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { EmergencyAlertsApiService } from '@app/api/emergency-alerts/emergency-alerts-api.service';
+import { EmergencyAlertDTO } from '@app/api/model/emergency-alert-dto';
+import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
+import { FormPage } from '@app/shared/forms/form-page/form-page';
+import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
+import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
+import { ShareTargetComponent } from '@app/shared/pickers/share-target/share-target.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { constructor } from 'function Object() { [native code] }';
+import { AudienceField } from '../../data/audience-field';
+import { requiredText } from '../../data/required-text';
+
+/** Sends a new alert, or the copy of an earlier one. */
+@Component({
+  selector: 'trelva-alerts-create-form',
+ imports: [FormPageComponent, FormSimpleTextAreaComponent, ShareTargetComponent, TranslatePipe],
+  template: `
+    <trelva-form-page isSentByButtonOnly submitText="alerts_post" [page]="page" [titleText]="original ? ('alerts_create' | translate) + ' (' + ('duplicate' | translate) + ')' : 'alerts_create'">
+      <trelva-form-simple-text-area class="wide" isResizable labelText="alert_message" placeholder="write_your_message_here" showAsterisk [errorTexts]="{ required: 'field_required' }" [inputField]="message" />
+      <trelva-share-target class="wide" allowSharingWithEnterprise [currentSelectedTarget]="audience.selection()" [isEmpty]="audience.isMissing()" (sendShareTargets)="audience.choose($event)" />
+    </trelva-form-page>
+  `,
+ changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AlertsCreateFormComponent implements PageWithForm {
+  private readonly alertsApi = inject(EmergencyAlertsApiService);
+
+  protected readonly original = inject(ActivatedRoute).snapshot.data['alert'] as EmergencyAlertDTO | undefined;
+  protected readonly message = requiredText(this.original?.message);
+  protected readonly audience = new AudienceField();
+  protected readonly page = new FormPage({
+    form: new FormGroup({ message: this.message, audience: this.audience.form }),
+    save: () =>
+      this.alertsApi.createEmergencyAlertUsingPOST({
+        message: this.message.value,
+        teams: this.audience.chosen().teams.map(({ teamId, name }) => ({ id: teamId, name })),
+      }),
+    backTo: '/management/alerts',
+  });
+
+  constructor() {
+    if (this.original) {
+      this.audience.fill(this.original.teams);
+    }
+  }
+
+  isFormDirty(): boolean {
+    return this.page.isFormDirty();
+  }
+}

@@ -1,0 +1,73 @@
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { MediaApiService } from '@app/api/media/media-api.service';
+import { EnterprisePublicProfileDTO } from '@app/api/model/enterprise-public-profile-dto';
+import { AttachmentItem, toStoredAttachment } from '@app/shared/files/upload-attachment/attachment-item';
+import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
+import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
+import { Observable, forkJoin, map } from 'rxjs';
+import { requiredText } from '../../data/required-text';
+import { PREFERENCES, PreferenceName } from './preferences.data';
+
+export type EnterpriseForm = ReturnType<typeof createEnterpriseForm>;
+
+const text = () => new FormControl('', { nonNullable: true });
+
+export function createEnterpriseForm() {
+  const switches = Object.fromEntries(
+    PREFERENCES.map(({ name }) => [name, new FormControl(false, { nonNullable: true })]),
+  ) as Record<PreferenceName, FormControl<boolean>>;
+  // Stands after its switch, so that a stored file is filled in also when the switch is off.
+  const termsOfUseList = new FormControl<AttachmentItem[]>([], { nonNullable: true });
+
+  switches.showTermsOfUse.valueChanges.subscribe(isRequired => {
+    termsOfUseList.setValidators(isRequired ? Validators.required : null);
+    termsOfUseList.setValue(isRequired ? termsOfUseList.value : []);
+  });
+  switches.newscomments.valueChanges.subscribe(isOn => switches.allowGuestUserNewsInteraction[isOn ? 'enable' : 'disable']());
+
+  return new FormGroup({
+    name: requiredText(),
+    description: text(),
+    baseColour: requiredText(),
+    website: text(),
+    phone: text(),
+    email: text(),
+    logo: createLogoForm(),
+    ...switches,
+    termsOfUseList,
+  });
+}
+
+export function fillEnterpriseForm(form: EnterpriseForm, profile: EnterprisePublicProfileDTO): void {
+  form.reset({
+    ...profile,
+    baseColour: profile.baseColour ?? '',
+    logo: toLogoValue(profile.logo),
+    newsCommentingDisabledByDefault: !profile.newsCommentingEnabledByDefault,
+    automaticLoginDisabled: !profile.automaticLogin,
+    termsOfUseList: profile.termsOfUse ? [toStoredAttachment(profile.termsOfUse)] : [],
+  });
+}
+
+/** The terms that were chosen and that the server doesn't have yet. */
+export function newTermsOf(form: EnterpriseForm): File | undefined {
+  return form.controls.termsOfUseList.value.find(terms => terms instanceof File);
+}
+
+/** Uploads a new logo and new terms, and answers the profile to send. */
+export function toEnterpriseProfile(form: EnterpriseForm, media: MediaApiService): Observable<Partial<EnterprisePublicProfileDTO>> {
+  const value = form.getRawValue();
+  const upload = uploadMediaIfNeeded(media);
+  return forkJoin({
+    logo: upload(value.logo.mediaUUID, value.logo.imageFile),
+    termsOfUse: upload(value.termsOfUseList[0]?.mediaUUID, newTermsOf(form)),
+  }).pipe(
+    map(files => ({
+      ...value,
+      ...files,
+      newsCommentingEnabledByDefault: !value.newsCommentingDisabledByDefault,
+      allowGuestUserNewsInteraction: value.newscomments && value.allowGuestUserNewsInteraction,
+      automaticLogin: !value.automaticLoginDisabled,
+    })),
+  );
+}

@@ -1,0 +1,88 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { FormControl } from '@angular/forms';
+import { MatIconButton } from '@angular/material/button';
+import { MatMenuModule } from '@angular/material/menu';
+import { MatSortHeader } from '@angular/material/sort';
+import { MatTableModule } from '@angular/material/table';
+import { RouterLink } from '@angular/router';
+import { NewsDTO } from '@app/api/model/news-dto';
+import { NewsFilterDTO } from '@app/api/model/news-filter-dto';
+import { NewsApiService } from '@app/api/news/news-api.service';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { RowAction, RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { settledValue } from '@app/shared/forms/field/settled-value';
+import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
+import { TablePage } from '@app/shared/lists/table-page/table-page';
+import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
+import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { askSchedule } from '@app/shared/posts/news-schedule-post-dialog/ask-schedule';
+import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
+import { TranslatePipe } from '@ngx-translate/core';
+import { sortOrder } from '../../data/sort-order';
+
+import { rescheduled } from '../rescheduled';
+
+/** The posts that wait for their time. */
+@Component({
+  selector: 'trelva-scheduled-news-page',
+ imports: [AsyncPipe, MatIconButton, MatMenuModule, MatSortHeader, MatTableModule, NgxDatePipe, RouterLink, SearchBoxComponent, SvgIconComponent, TablePageComponent, TableRowsDirective, TranslatePipe],
+ templateUrl: './scheduled-news-page.component.html',
+  styleUrl: '../../ui/text-table.scss',
+ changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ScheduledNewsPageComponent {
+  private readonly newsApi = inject(NewsApiService);
+  private readonly dialogs = inject(DialogService);
+  private readonly rowActions = inject(RowActionService);
+
+  protected readonly columns = ['title', 'scheduleTimestamp', 'author', 'actions'];
+  protected readonly authorField = new FormControl('', { nonNullable: true });
+  protected readonly posts = new TablePage({
+    sort: { active: 'scheduleTimestamp', direction: 'asc' },
+    query: settledValue(this.authorField),
+    load: ({ page, sort, query: authorName }) =>
+      this.newsApi.named.listManagedNewsUsingGET({
+        sortField: sort.active as NewsFilterDTO['sortField'],
+        order: sortOrder(sort),
+        newsStatus: 'SCHEDULED',
+        authorName,
+        page,
+        pageSize: APP_CONSTANTS.pageSize,
+      }),
+    key: post => post.messageId,
+  });
+
+  protected openRescheduleDialog(post: NewsDTO): void {
+    askSchedule(this.dialogs, 'post', post.scheduleTimestamp).subscribe(time =>
+      this.run({
+        request: () => this.newsApi.updateNewsUsingPOST(post.messageId, rescheduled(post, time)),
+        success: 'scheduled_post_updated_successfully',
+        error: 'post_schedule_error_alert',
+      }),
+    );
+  }
+
+  protected openPublishNowDialog({ messageId }: NewsDTO): void {
+    this.run({
+      confirm: { title: 'publish_news', message: 'publish_post_message', primaryButtonText: 'publish' },
+      request: () => this.newsApi.publishScheduledNewsUsingPOST(messageId),
+      success: 'post_created_successfully',
+      error: 'post_published_error_alert',
+    });
+  }
+
+  protected openDeleteDialog({ messageId }: NewsDTO): void {
+    this.run({
+      confirmDeletion: { title: 'delete_post', message: 'delete_scheduled_post_warning_message' },
+      request: () => this.newsApi.deleteNewsUsingPOST(messageId),
+      success: 'scheduled_post_deleted_successfully',
+    });
+  }
+
+  private run(action: RowAction<unknown>): void {
+    this.rowActions.run(action).subscribe(() => this.posts.reload());
+  }
+}

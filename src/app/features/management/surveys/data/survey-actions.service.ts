@@ -1,0 +1,83 @@
+import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { SurveyDTO } from '@app/api/model/survey-dto';
+import { SurveysApiService } from '@app/api/surveys/surveys-api.service';
+import { TextKey } from '@app/core/language/text-key';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { WaitingDialogService } from '@app/shared/feedback/loading-spinner-dialog/waiting-dialog.service';
+import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { askSchedule } from '@app/shared/posts/news-schedule-post-dialog/ask-schedule';
+import { Observable, switchMap } from 'rxjs';
+
+/** Only the server's own refusal means that something is missing; a lost line or its breakdown doesn't. */
+const whyNotPublished = (error: unknown): TextKey =>
+  error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500 ? 'content_is_incomplete_error_message' : 'server_error';
+
+const whyNotExported = (error: unknown): TextKey =>
+  error instanceof HttpErrorResponse && error.status === HttpStatusCode.Forbidden ? 'not_enough_responses_to_export_survey' : 'server_error';
+
+/** The steps in a survey's life. Each asks what it has to, tells how it ended, and answers only when it is done. */
+@Injectable({ providedIn: 'root' })
+export class SurveyActionsService {
+  private readonly surveysApi = inject(SurveysApiService);
+  private readonly dialogs = inject(DialogService);
+  private readonly rowActions = inject(RowActionService);
+  private readonly waiting = inject(WaitingDialogService);
+
+  publish({ id }: SurveyDTO): Observable<unknown> {
+    return this.rowActions.run({
+      once: `publish survey ${id}`,
+      request: () => this.surveysApi.publishUsingPOST(id),
+      success: 'survey_publish_success',
+      error: whyNotPublished,
+    });
+  }
+
+  schedule({ id, goLiveDate }: SurveyDTO): Observable<unknown> {
+    return this.rowActions.run({
+      request: () =>
+        askSchedule(this.dialogs, 'survey', goLiveDate).pipe(
+          switchMap(time => this.surveysApi.scheduleUsingPOST1(id, { scheduleDate: time.toISOString() })),
+        ),
+      success: 'survey_scheduled_notification',
+      error: whyNotPublished,
+    });
+  }
+
+  unschedule({ id }: SurveyDTO): Observable<unknown> {
+    return this.rowActions.run({ request: () => this.surveysApi.unscheduleUsingPOST(id), success: 'survey_unscheduled_notification' });
+  }
+
+  duplicate({ id }: SurveyDTO): Observable<unknown> {
+    return this.rowActions.run({
+      once: `duplicate survey ${id}`,
+      request: () => this.surveysApi.duplicateUsingPOST(id),
+      success: 'survey_duplication_success',
+    });
+  }
+
+  unpublish({ id }: SurveyDTO): Observable<unknown> {
+    return this.rowActions.run({
+      confirmDeletion: { title: 'unpublish_survey', message: 'unpublish_survey_message', primaryButtonText: 'unpublish' },
+      request: () => this.surveysApi.closeUsingPOST(id),
+      success: 'unpublish_survey_success',
+    });
+  }
+
+  delete({ id }: SurveyDTO): Observable<unknown> {
+    return this.rowActions.run({
+      confirmDeletion: { title: 'delete_survey', message: 'delete_survey_message', showCheckbox: true },
+      request: () => this.surveysApi.deleteUsingPOST(id),
+      success: 'delete_survey_success',
+    });
+  }
+
+  exportResponses({ id, title }: SurveyDTO): void {
+    this.waiting.export({
+      request: this.surveysApi.generateReportUsingGET1(id),
+      fileName: `${title.replace(/\W/g, '_')}.xlsx`,
+      title: 'export_survey_responses',
+      error: whyNotExported,
+    });
+  }
+}

@@ -1,0 +1,81 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MatButton, MatIconButton } from '@angular/material/button';
+import { MatMenuModule } from '@angular/material/menu';
+import { MatSortHeader } from '@angular/material/sort';
+import { MatTableModule } from '@angular/material/table';
+import { MatTooltip } from '@angular/material/tooltip';
+import { RouterLink } from '@angular/router';
+import { SurveyDTO, SurveyStatus } from '@app/api/model/survey-dto';
+import { SurveysApiService } from '@app/api/surveys/surveys-api.service';
+import { TextKey } from '@app/core/language/text-key';
+import { selectCurrentUserId } from '@app/core/store';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { TablePage } from '@app/shared/lists/table-page/table-page';
+import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
+import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
+import { IconName } from '@app/shared/media/svg-icon/icon-set';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SurveyActionsService } from '../data/survey-actions.service';
+
+/** For each column, the server's order when it ascends and when it descends. */
+const SURVEY_SORT_ORDERS: Record<string, [string, string]> = {
+  created: ['CREATION_DATE_ASC', 'CREATION_DATE_DESC'],
+  title: ['TITLE_A_TO_Z', 'TITLE_Z_TO_A'],
+  creator: ['AUTHOR_A_TO_Z', 'AUTHOR_Z_TO_A'],
+  status: ['STATUS_DRAFT_FIRST', 'STATUS_DRAFT_LAST'],
+  responses: ['RESPONSES_LEAST_FIRST', 'RESPONSES_MOST_FIRST'],
+};
+
+const STATUS_LABELS: Record<string, TextKey> = { DRAFT: 'draft', SCHEDULED: 'scheduled', LIVE: 'published', INACTIVE: 'unpublished' };
+
+interface MenuAction {
+  action: Exclude<keyof SurveyActionsService, 'exportResponses'>;
+  label: TextKey;
+  icon: IconName;
+  statuses: SurveyStatus[];
+}
+
+const ACTIONS: MenuAction[] = [
+  { action: 'publish', label: 'publish', icon: 'publish--small', statuses: ['DRAFT', 'SCHEDULED'] },
+  { action: 'schedule', label: 'schedule', icon: 'schedule--small', statuses: ['DRAFT'] },
+  { action: 'schedule', label: 'reschedule', icon: 'schedule--small', statuses: ['SCHEDULED'] },
+  { action: 'unschedule', label: 'remove_schedule', icon: 'unschedule--small', statuses: ['SCHEDULED'] },
+  { action: 'duplicate', label: 'duplicate', icon: 'duplicate--small', statuses: ['DRAFT', 'SCHEDULED', 'LIVE', 'INACTIVE'] },
+  { action: 'unpublish', label: 'unpublish', icon: 'hide--small', statuses: ['LIVE'] },
+  { action: 'delete', label: 'delete', icon: 'delete--small', statuses: ['DRAFT', 'SCHEDULED', 'INACTIVE'] },
+];
+
+/** All surveys of the company, from the draft to the export of the answers. */
+@Component({
+  selector: 'trelva-surveys-page',
+ imports: [AsyncPipe, MatButton, MatIconButton, MatMenuModule, MatSortHeader, MatTableModule, MatTooltip, NgxDatePipe, RouterLink, SvgIconComponent, TablePageComponent, TableRowsDirective, TranslatePipe],
+ templateUrl: './surveys-page.component.html',
+ styleUrl: './surveys-page.component.scss',
+ changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SurveysPageComponent {
+  private readonly surveysApi = inject(SurveysApiService);
+  protected readonly actions = inject(SurveyActionsService);
+
+  protected readonly currentUserId = inject(Store).selectSignal(selectCurrentUserId);
+  protected readonly columns = [...Object.keys(SURVEY_SORT_ORDERS), 'actions'];
+  protected readonly statusLabels = STATUS_LABELS;
+  protected readonly surveys = new TablePage({
+    sort: { active: 'created', direction: 'desc' },
+    load: ({ page, sort: { active, direction } }) =>
+      this.surveysApi.searchSurveysUsingGET(SURVEY_SORT_ORDERS[active]?.[direction === 'asc' ? 0 : 1], page, APP_CONSTANTS.pageSize),
+    key: survey => survey.id,
+  });
+
+  protected actionsFor({ status }: SurveyDTO): MenuAction[] {
+    return ACTIONS.filter(({ statuses }) => statuses.includes(status));
+  }
+
+  protected run({ action }: MenuAction, survey: SurveyDTO): void {
+    this.actions[action](survey).subscribe(() => this.surveys.reload());
+  }
+}

@@ -1,0 +1,23 @@
+import { inject } from '@angular/core';
+import { Routes } from '@angular/router';
+import { SurveysApiService } from '@app/api/surveys/surveys-api.service';
+import { loadSurveyPage } from '@app/features/news';
+import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
+import { mobileHeader } from '@app/shared/layout/mobile-header';
+import { resolveRecord } from '@app/shared/layout/resolve-record';
+import { SurveysPageComponent } from './pages/surveys-page.component';
+
+const SurveyResolver = resolveRecord(({ params }) => inject(SurveysApiService).getSurveyUsingGET(parseInt(params['surveyId'], 10)));
+const SurveyPreviewResolver = resolveRecord(({ params }) => inject(SurveysApiService).previewUsingGET(Number(params['id'])));
+
+const editor = {
+  canDeactivate: [UnsavedChangesGuard],
+  loadComponent: () => import('./pages/surveys-create-form.component').then(m => m.SurveysCreateFormComponent),
+};
+
+export const surveysRoutes: Routes = [
+  { path: '', pathMatch: 'full', data: mobileHeader('surveys'), component: SurveysPageComponent },
+  { path: 'create', data: mobileHeader('create_survey'), ...editor },
+  { path: 'edit/:surveyId', data: mobileHeader('edit_survey'), resolve: { survey: SurveyResolver }, ...editor },
+  { path: 'preview/:id', data: mobileHeader('preview'), resolve: { survey: SurveyPreviewResolver }, loadComponent: loadSurveyPage },
+];

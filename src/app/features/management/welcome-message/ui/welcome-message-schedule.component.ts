@@ -1,0 +1,140 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, TemplateRef, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { EnterprisesApiService } from '@app/api/enterprises/enterprises-api.service';
+import { EnterprisePublicProfileDTO } from '@app/api/model/enterprise-public-profile-dto';
+import { UsersApiService } from '@app/api/users/users-api.service';
+import { CurrentEnterpriseActions } from '@app/core/store';
+import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
+import { ConfirmationDialogComponent } from '@app/shared/dialogs/confirmation-dialog.component';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
+import { WaitingDialogService } from '@app/shared/feedback/loading-spinner-dialog/waiting-dialog.service';
+import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { nextMinute } from '@app/shared/pickers/planned-time/planned-time';
+import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SendWelcomeMessageDialogComponent } from './send-welcome-message-dialog.component';
+import { WelcomeMessagePendingUserDialogComponent } from './welcome-message-pending-user-dialog.component';
+
+/** When welcome messages go out, and who is still waiting for theirs. */
+@Component({
+  selector: 'trelva-welcome-message-schedule',
+ imports: [AsyncPipe, LoadingFailedComponent, NgxDatePipe, SvgIconComponent, TranslatePipe],
+  template: `
+    <p>
+      {{ 'send_welcome_messages' | translate }} ({{ 'sms' | translate }} &amp; {{ 'Email' | translate }}):
+      <button type="button" class="link" (click)="sendWelcomeMessage(scheduleWarning)">
+        {{ schedule() ? (schedule() | ngxDate: 'medium' | async) : ('welcome_email_schedule_immediately' | translate) }}
+      </button>
+    </p>
+    @if (firstPending.hasFailed()) {
+      <trelva-loading-failed isBesideContent (retry)="firstPending.reload()" />
+    } @else if (firstPending.value()?.length) {
+      <p>
+        {{ 'users_scheduled_to_receive_welcome_messages' | translate }}:
+        <button type="button" class="link" (click)="previewPendingUser()">
+          <trelva-svg-icon icon="view--small" /> {{ 'preview_users' | translate }}
+        </button>
+      </p>
+    }
+
+    <ng-template #scheduleWarning>
+      @let scheduleDate = chosenTime() | ngxDate: 'longDate' | async;
+      @let scheduleTime = chosenTime() | ngxDate: 'shortTime' | async;
+      <p [innerHTML]="('welcome_email_hint_schedule_with_time' | translate: { scheduleDate, scheduleTime }) + '.'"></p>
+      <p>{{ 'welcome_email_change_schedule_message' | translate }}</p>
+    </ng-template>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: 8px;
+    }
+
+    .link {
+      font-weight: 550;
+    }
+
+    trelva-svg-icon {
+      vertical-align: -3px;
+    }
+  `,
+ changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WelcomeMessageScheduleComponent {
+  private readonly enterprisesApi = inject(EnterprisesApiService);
+  private readonly usersApi = inject(UsersApiService);
+  private readonly dialogs = inject(DialogService);
+  private readonly rowActions = inject(RowActionService);
+  private readonly waiting = inject(WaitingDialogService);
+  private readonly store = inject(Store);
+
+  readonly enterprise = input.required<EnterprisePublicProfileDTO>();
+
+  private readonly enterpriseId = computed(() => this.enterprise().enterpriseId);
+  protected readonly schedule = linkedSignal(() => this.enterprise().welcomeMailSchedule);
+  protected readonly chosenTime = signal<Date | undefined>(undefined);
+  protected readonly firstPending = new LoadedRecord({
+    query: this.enterpriseId,
+    load: enterpriseId => this.enterprisesApi.getPendingWelcomeEmailsReceiversUsingGET(enterpriseId, 0, 1),
+  });
+
+  protected async sendWelcomeMessage(scheduleWarning: TemplateRef<unknown>): Promise<void> {
+    const schedule = this.schedule();
+    const choice = await this.dialogs.open(SendWelcomeMessageDialogComponent, {
+      data: {
+        type: schedule ? 'SCHEDULED' : 'IMMEDIATELY',
+        minDate: nextMinute(),
+        inputDate: schedule ? parseUtcTimestamp(schedule) : nextMinute(),
+      },
+    });
+    if (choice?.scheduleDate) {
+      this.scheduleWelcomeMessage(choice.scheduleDate, scheduleWarning);
+    } else if (choice) {
+      await this.sendImmediately();
+    }
+  }
+
+  protected async previewPendingUser(): Promise<void> {
+    if (await this.dialogs.open(WelcomeMessagePendingUserDialogComponent, { data: this.enterpriseId() })) {
+      this.waiting.export({ request: this.usersApi.exportUsersWithPendingWelcomeMailsUsingGET(), fileName: 'pending-users-export.xls' });
+    }
+  }
+
+  private scheduleWelcomeMessage(time: Date, messageTemplate: TemplateRef<unknown>): void {
+    this.chosenTime.set(time);
+    this.rowActions
+      .run({
+        confirm: { title: 'welcome_email_confirmation_schedule_title', messageTemplate, primaryButtonText: 'confirm' },
+        request: () => this.enterprisesApi.scheduleWelcomeEmailUsingPOST(this.enterpriseId(), time),
+      })
+      .subscribe(() => this.show(time.toISOString()));
+  }
+
+  /** Both answers end the schedule; they differ in what becomes of the messages that are waiting. */
+  private async sendImmediately(): Promise<void> {
+    const sendsPending = await this.dialogs.open(ConfirmationDialogComponent, {
+      data: {
+        title: 'welcome_email_unschedule_confirmation_title',
+        message: 'send_welcome_message_immediately_message',
+        primaryButtonText: 'welcome_email_unschedule_send_now',
+        secondaryButtonText: 'welcome_email_unschedule_do_not_send',
+      },
+    });
+    if (sendsPending !== undefined) {
+      this.rowActions
+        .run({ request: () => this.enterprisesApi.unscheduleWelcomeEmailUsingPOST(this.enterpriseId(), sendsPending) })
+        .subscribe(() => this.show(undefined));
+    }
+  }
+
+  private show(welcomeMailSchedule: string | undefined): void {
+    this.schedule.set(welcomeMailSchedule);
+    this.firstPending.reload();
+    // The import of users names the schedule in its hint.
+    this.store.dispatch(CurrentEnterpriseActions.updateEnterpriseDetails({ enterprise: { ...this.enterprise(), welcomeMailSchedule } }));
+  }
+}
