@@ -4,17 +4,18 @@ import { enterprisesOperations } from '../../src/app/api/enterprises/enterprises
 import { answer, type Area } from '../core/area';
 import type { Call } from '../core/call';
 import { refuse } from '../core/refusal';
+import { audit } from './audit/trail';
 import { record } from './media';
 
 export const enterprise: Area = {
   routes: answer(enterprisesOperations, {
-    getEnterprisePublicProfileUsingGET: call => own(call),
-    getEnterprisePrivateProfileUsingGET: call => own(call),
+    getEnterprisePublicProfileUsingGET: ownEnterprise,
+    getEnterprisePrivateProfileUsingGET: ownEnterprise,
     updateEnterpriseUsingPOST: update,
   }),
 };
 
-function own({ company: { enterprise }, id }: Call): EnterpriseDTO {
+export function ownEnterprise({ company: { enterprise }, id }: Call): EnterpriseDTO {
   return id('enterpriseId') === enterprise.enterpriseId ? enterprise : refuse(404);
 }
 
@@ -43,7 +44,7 @@ const SETTINGS = [
 function update(call: Call): EnterpriseDTO {
   call.needs('manage:enterprise');
   const { company, me } = call;
-  const enterprise = own(call);
+  const enterprise = ownEnterprise(call);
   const sent = call.body<EnterprisePublicProfileDTO>();
   const changes = Object.entries(sent).filter(([name]) => SETTINGS.includes(name));
   Object.assign(enterprise, Object.fromEntries(changes), {
@@ -58,5 +59,6 @@ function update(call: Call): EnterpriseDTO {
     company.people.forEach(person => (person.hasAcceptedTerms = false));
     company.live.send(company.people.keys(), { messageType: 'TERMS_OF_USE_CHANGED', enterprise });
   }
+  audit(call, 'UPDATED', 'ENTERPRISE', enterprise.name, Object.fromEntries(changes));
   return enterprise;
 }

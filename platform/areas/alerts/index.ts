@@ -8,6 +8,7 @@ import type { Frame } from '../../core/live';
 import { card, summary, teamSummary } from '../../core/profiles';
 import { matches } from '../../core/query';
 import { refuse } from '../../core/refusal';
+import { audit } from '../audit/trail';
 import { notify } from '../notifications';
 import { alertSeeds } from './seed';
 
@@ -55,6 +56,7 @@ export const alerts: Area = {
       };
       alertsOf(company).unshift(alert);
       send(company, alert);
+      audit(call, 'CREATED', 'ALERTS', alert.message, { alertId: alert.id, teamIds: alert.teamIds });
       const others = [...company.audience(alert.teamIds)].filter(userId => userId !== me.userId);
       notify(company, others, 'NEW_ALERT', me, alert.message, alert.id);
     },
@@ -135,6 +137,7 @@ function end(call: Call, status: 'RESOLVED' | 'DELETED'): void {
   call.needs('manage:alerts');
   const alert = found(call);
   alert.status = status;
+  audit(call, status, 'ALERTS', alert.message, { alertId: alert.id });
   // Whatever ended it, nobody has to confirm it any more.
   send(call.company, { ...alert, status: 'RESOLVED' });
 }

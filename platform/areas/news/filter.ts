@@ -55,6 +55,7 @@ export function sorted({ company, query }: Call, posts: Post[]): Post[] {
     scheduleTimestamp: post => post.scheduleTimestamp ?? '',
     timestamp: post => post.timestamp,
     deletedon: post => post.deletedOn ?? '',
+    deletedfinal: post => post.deletedOn ?? '',
     deletedby: post => nameOf(post.deletedById),
   };
   const column = columns[query.text('sortField')] ?? (post => post.timestamp);

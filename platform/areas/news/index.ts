@@ -7,6 +7,7 @@ import { timeAgo, type Company, type Person } from '../../core/company';
 import { card } from '../../core/profiles';
 import { refuse } from '../../core/refusal';
 import { pendingAlerts } from '../alerts';
+import { audit, type Deed } from '../audit/trail';
 import { record } from '../media';
 import { notify, recount } from '../notifications';
 import { addOnSurveys } from '../survey-add-on';
@@ -48,7 +49,10 @@ export const news: Area = {
       listNewsForUserUsingGET: call => page(call, feedOf(call.company, call.me)),
       pushUserNewsUsingPOST: call => page(call, feedOf(call.company, call.me)),
       countNewsForUserUsingGET: call => filtered(call, feedOf(call.company, call.me)).length,
-      listManagedNewsUsingGET: call => page(call, managed(call), true),
+      listManagedNewsUsingGET: call => {
+        call.needs('manage:news', 'post:news_teams', 'post:news');
+        return page(call, managed(call), true);
+      },
       countManagedNewsUsingGET: call => filtered(call, managed(call)).length,
       listDeletedManagedNewsUsingGET: call => page(call, deleted(call), true),
       getDetailsUsingGET: call => toNews(call.company, visible(call), call.me),
@@ -77,7 +81,7 @@ export const news: Area = {
         const { company, me } = call;
         const post = newPost({ messageId: company.newId(), authorId: me.userId, ...sent(call) });
         postsOf(company).set(post.messageId, post);
-        publishWhenDue(company, post);
+        publishWhenDue(company, audited(call, 'CREATED', post));
         return toNews(company, post, me);
       },
       updateNewsUsingPOST: call => {
@@ -85,6 +89,7 @@ export const news: Area = {
         const post = own(call);
         const wasPlanned = !!post.scheduleTimestamp;
         Object.assign(post, { scheduleTimestamp: undefined }, sent(call));
+        audited(call, 'UPDATED', post);
         if (wasPlanned) {
           publishWhenDue(company, post);
         } else {
@@ -92,11 +97,12 @@ export const news: Area = {
         }
         return toNews(company, post, me);
       },
-      publishScheduledNewsUsingPOST: call => publish(call.company, own(call)),
+      publishScheduledNewsUsingPOST: call => publish(call.company, audited(call, 'PUBLISHED', own(call))),
       deleteNewsUsingPOST: call => {
         const { company, me } = call;
         const post = own(call);
         Object.assign(post, { deletedOn: timeAgo(), deletedById: me.userId, pinned: false });
+        audited(call, 'DELETED', post);
         if (!post.scheduleTimestamp) {
           tellAll(company, post, 'NEWS_DELETED', me);
           recount(company, watchersOf(company, post));
@@ -104,22 +110,24 @@ export const news: Area = {
         return toNews(company, post, me);
       },
       undeleteManagedNewsUsingPOST: call => {
-        const post = postOf(call.company, call.id('messageId'));
-        if (!mayManage(call.me, post)) {
-          refuse(403);
-        }
+        const post = deleted(call).find(({ messageId }) => messageId === call.id('messageId')) ?? refuse(404);
         Object.assign(post, { deletedOn: undefined, deletedById: undefined });
-        tellAll(call.company, post, 'NEWS_UPDATED', call.me);
+        audited(call, 'RESTORED', post);
+        if (post.scheduleTimestamp) {
+          publishWhenDue(call.company, post);
+        } else {
+          tellAll(call.company, post, 'NEWS_UPDATED', call.me);
+        }
       },
 
       pinNewsUsingPOST: call => {
-        const post = pinnable(call);
+        const post = audited(call, 'PINNED', pinnable(call));
         post.pinned = true;
         post.pinnedDate = call.body<{ pinningEnd: string }>().pinningEnd;
         return toNews(call.company, post, call.me);
       },
       unpinNewsUsingPOST: call => {
-        const post = pinnable(call);
+        const post = audited(call, 'UNPINNED', pinnable(call));
         post.pinned = false;
         post.pinnedDate = undefined;
         return toNews(call.company, post, call.me);
@@ -158,8 +166,15 @@ function managed({ company, me }: Call): Post[] {
   return [...postsOf(company).values()].filter(post => !post.deletedOn && mayManage(me, post));
 }
 
-function deleted({ company, me }: Call): Post[] {
-  return [...postsOf(company).values()].filter(post => post.deletedOn && mayManage(me, post));
+/** The archive belongs to whoever manages the company. */
+function deleted({ company, needs }: Call): Post[] {
+  needs('manage:enterprise');
+  return [...postsOf(company).values()].filter(post => post.deletedOn);
+}
+
+function audited(call: Call, action: Deed['action'], post: Post): Post {
+  audit(call, action, 'NEWS', post.title, { messageId: post.messageId });
+  return post;
 }
 
 function visible({ company, me, id }: Call): Post {

@@ -8,6 +8,8 @@ import { refuse } from '../../core/refusal';
 import { seedMedia } from '../media';
 import { newsSeeds } from './seed';
 
+const TIME_IN_ARCHIVE = 30 * 86_400_000;
+
 export interface Post {
   messageId: number;
   authorId: number;
@@ -79,7 +81,8 @@ export function isVisibleTo(company: Company, post: Post, person: Person): boole
   const isPublic = !post.deletedOn && !post.scheduleTimestamp;
   return (
     (isPublic && (post.authorId === person.userId || company.reaches(person.userId, post.teamIds))) ||
-    mayManage(person, post)
+    mayManage(person, post) ||
+    (!!post.deletedOn && can(person, 'manage:enterprise'))
   );
 }
 
@@ -140,6 +143,7 @@ export function toNews(company: Company, post: Post, viewer: Person): NewsDTO {
     commentsDisabled: post.commentsDisabled || !company.enterprise.newscomments,
     followingComments: post.followers.has(viewer.userId),
     deletedOn: post.deletedOn,
+    deletedFinal: post.deletedOn && new Date(Date.parse(post.deletedOn) + TIME_IN_ARCHIVE).toISOString(),
     deletedBy: post.deletedById === undefined ? undefined : card(company.person(post.deletedById)),
   };
 }
@@ -190,6 +194,7 @@ function seedPosts(company: Company): Post[] {
       ...(markAsReadEnabled && { markAsReadEnabled }),
       ...(commentsDisabled && { commentsDisabled }),
       ...(translations && { translations }),
+      ...(seed.deleted && { deletedById: idOf(seed.deleted[0]), deletedOn: timeAgo(seed.deleted[1]) }),
       teamIds,
       timestamp,
       scheduleTimestamp: seed.hoursAgo < 0 ? timestamp : undefined,

@@ -14,6 +14,7 @@ import { stateOf, timeAgo, type Company, type Person } from '../../core/company'
 import { summary, teamSummary } from '../../core/profiles';
 import { refuse } from '../../core/refusal';
 import { tableAnswer, type Cell } from '../../files/spreadsheets';
+import { audit, type Deed } from '../audit/trail';
 import { notify } from '../notifications';
 import { surveySeeds } from './seed';
 
@@ -55,7 +56,10 @@ export const surveys: Area = {
         refuse(403);
       }
       survey.answers.set(me.userId, call.body<SurveyAnswerSubmitDTO>().answers ?? []);
-      notify(company, [survey.authorId], 'NEW_SURVEY_RESPONSE', me, survey.title, survey.id);
+      // A notification names whoever caused it.
+      if (!survey.isAnonymousSurvey) {
+        notify(company, [survey.authorId], 'NEW_SURVEY_RESPONSE', me, survey.title, survey.id);
+      }
     },
 
     searchSurveysUsingGET: call => {
@@ -71,6 +75,7 @@ export const surveys: Area = {
       const { company, me } = call;
       const survey = newSurvey({ id: company.newId(), authorId: me.userId, ...sent(call) });
       surveysOf(company).set(survey.id, survey);
+      audited(call, 'CREATED', survey);
     },
     getSurveyUsingGET: call => toSurvey(call.company, managed(call), call.me),
     previewUsingGET: call => toSurvey(call.company, managed(call), call.me),
@@ -79,10 +84,18 @@ export const surveys: Area = {
       const { questions, isAnonymousSurvey, ...changes } = sent(call);
       // Questions that people already see don't change any more.
       Object.assign(survey, changes, survey.status !== 'LIVE' && { questions, isAnonymousSurvey });
+      audited(call, 'UPDATED', survey);
     },
     duplicateUsingPOST: call => {
       const { company, me } = call;
-      const { id: _id, answers: _answers, status: _status, goLiveDate: _date, ...copied } = managed(call);
+      const {
+        id: _id,
+        answers: _answers,
+        status: _status,
+        goLiveDate: _date,
+        closingDate: _end,
+        ...copied
+      } = managed(call);
       const copy = newSurvey({
         ...copied,
         id: company.newId(),
@@ -90,21 +103,27 @@ export const surveys: Area = {
         creationDate: timeAgo(),
       });
       surveysOf(company).set(copy.id, copy);
+      audited(call, 'CREATED', copy);
     },
-    publishUsingPOST: call => publish(call.company, draft(call)),
+    publishUsingPOST: call => publish(call.company, audited(call, 'PUBLISHED', complete(call))),
     scheduleUsingPOST1: call => {
-      const survey = draft(call);
+      const survey = complete(call);
       const { scheduleDate = refuse(400) } = call.body<SurveyScheduleDTO>();
       Object.assign(survey, { status: 'SCHEDULED', goLiveDate: scheduleDate });
+      audited(call, 'STATUS_CHANGED', survey);
       call.company.at(scheduleDate, () => {
         if (survey.status === 'SCHEDULED' && survey.goLiveDate === scheduleDate) {
           publish(call.company, survey);
         }
       });
     },
-    unscheduleUsingPOST: call => void Object.assign(draft(call), { status: 'DRAFT', goLiveDate: undefined }),
-    closeUsingPOST: call => close(call.company, managed(call)),
-    deleteUsingPOST: call => void (managed(call).status = 'DELETED'),
+    unscheduleUsingPOST: call =>
+      void Object.assign(audited(call, 'STATUS_CHANGED', draft(call)), {
+        status: 'DRAFT',
+        goLiveDate: undefined,
+      }),
+    closeUsingPOST: call => close(call.company, audited(call, 'CLOSED', managed(call))),
+    deleteUsingPOST: call => void (audited(call, 'DELETED', managed(call)).status = 'DELETED'),
     generateReportUsingGET1: call => {
       const survey = managed(call);
       const { isAnonymousSurvey, numberOfAnswersForResults = 0, answers } = survey;
@@ -115,6 +134,7 @@ export const surveys: Area = {
       ) {
         refuse(403);
       }
+      audited(call, 'MANUAL_EXPORT', survey);
       return tableAnswer(`${survey.title}.xlsx`, reportOf(call.company, survey));
     },
   }),
@@ -157,6 +177,17 @@ function draft(call: Call): Survey {
   return survey.status === 'DRAFT' || survey.status === 'SCHEDULED' ? survey : refuse(400);
 }
 
+/** A survey without questions can be saved, but not published. */
+function complete(call: Call): Survey {
+  const survey = draft(call);
+  return survey.questions.length ? survey : refuse(400);
+}
+
+function audited(call: Call, action: Deed['action'], survey: Survey): Survey {
+  audit(call, action, 'SURVEYS', survey.title, { surveyId: survey.id });
+  return survey;
+}
+
 function newSurvey(fields: Pick<Survey, 'id' | 'authorId' | 'title'> & Partial<Survey>): Survey {
   const { questions = [], ...rest } = fields;
   return {
@@ -187,7 +218,7 @@ function sent(call: Call): Partial<Survey> & { title: string } {
 }
 
 function publish(company: Company, survey: Survey): void {
-  const days = Number(/^P(\d+)D$/.exec(survey.durationLimit ?? '')?.[1]);
+  const days = Number(/^P([\d.]+)D$/.exec(survey.durationLimit ?? '')?.[1]);
   Object.assign(survey, {
     status: 'LIVE',
     goLiveDate: timeAgo(),

@@ -5,6 +5,7 @@ import { deliver } from '../../core/outbox';
 import { generatedPassword } from '../../core/passwords';
 import { refuse } from '../../core/refusal';
 import { audit, type Deed } from '../audit/trail';
+import { loginDetails } from '../welcome/messages';
 
 export const USERNAME = /^[\w.@+-]{2,}$/;
 
@@ -59,7 +60,7 @@ export function setPassword(
   const password = typed || generatedPassword();
   company.passwords.set(person.userId, password);
   if (method !== 'NONE') {
-    deliver(company, person, method, `Your login: ${company.id}, ${person.username}, password ${password}`);
+    deliver(company, person, method, loginDetails(company, person, password));
   }
 }
 

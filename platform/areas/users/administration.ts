@@ -8,7 +8,9 @@ import type { Call } from '../../core/call';
 import type { Person } from '../../core/company';
 import { profile } from '../../core/profiles';
 import { refuse } from '../../core/refusal';
+import { audit } from '../audit/trail';
 import { record } from '../media';
+import { welcome } from '../welcome/messages';
 import { addPerson, auditUser, checkNames, setPassword, signOut } from './accounts';
 
 /** What administrators do to one account. */
@@ -47,6 +49,14 @@ export const administration = answer(usersOperations, {
     auditUser(call, 'RESET', person);
   },
   manuallyManagedUsingPOST: call => void (administered(call).external = false),
+  // No directory stands behind this server, so there is never anybody new in it.
+  importUsersFromExternalSystemUsingPOST: call => {
+    call.needs('manage:enterprise');
+    if (!call.company.enterprise.externalManagedUsersAndTeams) {
+      refuse(400);
+    }
+    audit(call, 'AUTOMATIC_IMPORT', 'USER', 'Directory', { imported: 0 });
+  },
 });
 
 function administered(call: Call): Person {
@@ -64,7 +74,8 @@ function create(call: Call): UserProfileDTO {
   checkNames(company, { username: sent.username ?? '', email: sent.email });
   const avatar = sent.avatar && record(company, sent.avatar.mediaUUID);
   const person = addPerson(company, { ...sent, avatar }, query.flag('promptPasswordChange'));
-  setPassword(company, person, sent.plainPassword, query.text('welcomeNotificationMethod'));
+  setPassword(company, person, sent.plainPassword, 'NONE');
+  welcome(company, person, query.text('welcomeNotificationMethod'));
   auditUser(call, 'CREATED', person);
   return profile(company, person);
 }

@@ -8,6 +8,7 @@ import { refuse } from '../../core/refusal';
 import { unzip } from '../../files/archives';
 import { readTable, tableAnswer } from '../../files/spreadsheets';
 import { audit } from '../audit/trail';
+import { pendingPeople, welcome } from '../welcome/messages';
 import { addPerson, setPassword } from './accounts';
 import { COLUMNS } from './columns';
 import { planImport, type ImportPlan, type PlannedRow } from './import-plan';
@@ -30,7 +31,8 @@ export const spreadsheets = answer(usersOperations, {
   },
   exportUsersWithPendingWelcomeMailsUsingGET: call => {
     call.needs('manage:users');
-    return sheetOf(call, ({ hasInitialPassword }) => hasInitialPassword);
+    const pending = new Set(pendingPeople(call.company));
+    return sheetOf(call, person => pending.has(person));
   },
   previewUserImportUsingPOST: preview,
   importUsersUsingPOST: importUsers,
@@ -100,7 +102,8 @@ function insert({ company, query }: Call, row: PlannedRow): void {
   write(company, person, row);
   const method = query.flag('sendMail') ? query.text('welcomeNotificationMethod') : 'NONE';
   const hasAddress = method === 'SMS' ? person.phoneNumber : person.email;
-  setPassword(company, person, password, hasAddress ? method : 'NONE');
+  setPassword(company, person, password, 'NONE');
+  welcome(company, person, hasAddress ? method : 'NONE', query.flag('ignoreMailSchedule'));
 }
 
 function write(company: Company, person: Person, { changes }: PlannedRow): void {

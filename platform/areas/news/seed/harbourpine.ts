@@ -191,4 +191,20 @@ export const harbourpine: NewsSeed[] = [
     tags: ['People'],
   },
   ...weekly,
+  {
+    by: 'Luca Bianchi',
+    hoursAgo: 100,
+    title: 'The cupping moves to Thursday',
+    message: 'Only this week: same time, same place, one day earlier.',
+    tags: [],
+    deleted: ['Luca Bianchi', 96],
+  },
+  {
+    by: 'Sofia Ferreira',
+    hoursAgo: 30,
+    title: 'Parking at the roastery',
+    message: 'Please leave the two places by the ramp free for deliveries.',
+    tags: [],
+    deleted: ['Elena Marti', 5],
+  },
 ];

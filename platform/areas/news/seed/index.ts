@@ -12,6 +12,7 @@ export interface NewsSeed {
   message: string;
   tags: string[];
   files?: string[];
+  deleted?: [by: string, hoursAgo: number];
   pinned?: boolean;
   markAsReadEnabled?: boolean;
   commentsDisabled?: boolean;

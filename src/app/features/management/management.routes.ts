@@ -25,12 +25,16 @@ export const managementRoutes: Routes = [
 
       topic('teams', () => import('@app/features/people').then(m => m.loadTeamsRoutes())),
 
-      topic('welcome-message', () => import('./welcome-message/welcome-message.routes').then(m => m.welcomeMessageRoutes)),
+      topic('welcome-message', () =>
+        import('./welcome-message/welcome-message.routes').then(m => m.welcomeMessageRoutes),
+      ),
 
       // The company
       topic('enterprise', () => import('./enterprise/enterprise.routes').then(m => m.enterpriseRoutes)),
 
-      topic('video-conferencing', () => import('./video-conferencing/video-conferencing.routes').then(m => m.videoConferencingRoutes)),
+      topic('video-conferencing', () =>
+        import('./video-conferencing/video-conferencing.routes').then(m => m.videoConferencingRoutes),
+      ),
 
       topic('audit-logs', () => import('./audit-logs/audit-logs.routes').then(m => m.auditLogsRoutes)),
 

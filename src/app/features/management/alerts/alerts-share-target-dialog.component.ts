@@ -11,7 +11,16 @@ import { TranslatePipe } from '@ngx-translate/core';
 /** The teams that an alert went to. */
 @Component({
   selector: 'trelva-alerts-share-target-dialog',
- imports: [AvatarComponent, DialogTitleComponent, MatButton, MatDialogActions, MatDialogClose, MatDialogContent, RouterLink, TranslatePipe],
+  imports: [
+    AvatarComponent,
+    DialogTitleComponent,
+    MatButton,
+    MatDialogActions,
+    MatDialogClose,
+    MatDialogContent,
+    RouterLink,
+    TranslatePipe,
+  ],
   template: `
     <trelva-dialog-title text="news_shared_with" />
     <mat-dialog-content>
@@ -26,6 +35,6 @@ import { TranslatePipe } from '@ngx-translate/core';
     </mat-dialog-actions>
   `,
   styles: 'a { color: inherit; }',
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AlertsShareTargetDialogComponent extends BaseDialog<{ teams: TeamSummaryDTO[] }> {}

@@ -5,7 +5,11 @@ import { AlertResolver } from '../data/resolvers';
 import { AlertsCreateFormComponent } from './pages/alerts-create-form.component';
 import { AlertsPageComponent } from './pages/alerts-page.component';
 
-const form = { canDeactivate: [UnsavedChangesGuard], data: mobileHeader('alerts_create'), component: AlertsCreateFormComponent };
+const form = {
+  canDeactivate: [UnsavedChangesGuard],
+  data: mobileHeader('alerts_create'),
+  component: AlertsCreateFormComponent,
+};
 
 export const alertsRoutes: Routes = [
   { path: '', pathMatch: 'full', data: mobileHeader('alerts'), component: AlertsPageComponent },

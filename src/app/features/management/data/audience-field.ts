@@ -3,13 +3,22 @@ import { FormBuilder } from '@angular/forms';
 import { TeamSummaryDTO } from '@app/api/model/team-summary-dto';
 import { UserSummaryDTO } from '@app/api/model/user-summary-dto';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
-import { ShareTargetSelection, buildShareTargetForm } from '@app/shared/pickers/share-target/share-target-form';
+import {
+  ShareTargetSelection,
+  buildShareTargetForm,
+} from '@app/shared/pickers/share-target/share-target-form';
 
 /** Whom a form is addressed to, as `<trelva-share-target>` shows and changes it. Make it where `inject()` works. */
 export class AudienceField {
   readonly form = buildShareTargetForm(inject(FormBuilder));
-  readonly selection = controlSignal(() => this.form, form => form.getRawValue());
-  readonly isMissing = controlSignal(() => this.form, form => form.invalid && form.touched);
+  readonly selection = controlSignal(
+    () => this.form,
+    form => form.getRawValue(),
+  );
+  readonly isMissing = controlSignal(
+    () => this.form,
+    form => form.invalid && form.touched,
+  );
 
   /** What was stored without teams and users goes to the whole company. */
   fill(teams: TeamSummaryDTO[] = [], users: UserSummaryDTO[] = []): void {

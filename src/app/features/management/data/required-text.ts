@@ -4,5 +4,8 @@ import { FormControl, Validators } from '@angular/forms';
 export const requiredText = (value = '', maxLength = Infinity) =>
   new FormControl(value, {
     nonNullable: true,
-    validators: [control => (control.value.trim() ? null : { required: true }), Validators.maxLength(maxLength)],
+    validators: [
+      control => (control.value.trim() ? null : { required: true }),
+      Validators.maxLength(maxLength),
+    ],
   });

@@ -21,9 +21,13 @@ import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/fo
 import { routeData } from '@app/shared/layout/route-data';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { constructor } from 'function Object() { [native code] }';
 import { filter, from, switchMap } from 'rxjs';
-import { createEnterpriseForm, fillEnterpriseForm, newTermsOf, toEnterpriseProfile } from './data/enterprise-form';
+import {
+  createEnterpriseForm,
+  fillEnterpriseForm,
+  newTermsOf,
+  toEnterpriseProfile,
+} from './data/enterprise-form';
 import { PREFERENCES } from './data/preferences.data';
 import { ColourFieldComponent } from './ui/colour-field.component';
 import { PreferenceComponent } from './ui/preference.component';
@@ -31,8 +35,20 @@ import { PreferenceComponent } from './ui/preference.component';
 /** The company's profile, its switches and its terms of use. */
 @Component({
   selector: 'trelva-manage-enterprise-page',
- imports: [AsyncClickDirective, ColourFieldComponent, FormControlErrorComponent, FormPageComponent, FormSimpleInputComponent, MatButton, PreferenceComponent, RouterLink, TranslatePipe, UploadAttachmentComponent, UploadLogoComponent],
- templateUrl: './manage-enterprise-page.component.html',
+  imports: [
+    AsyncClickDirective,
+    ColourFieldComponent,
+    FormControlErrorComponent,
+    FormPageComponent,
+    FormSimpleInputComponent,
+    MatButton,
+    PreferenceComponent,
+    RouterLink,
+    TranslatePipe,
+    UploadAttachmentComponent,
+    UploadLogoComponent,
+  ],
+  templateUrl: './manage-enterprise-page.component.html',
   styles: `
     section {
       display: grid;
@@ -62,7 +78,7 @@ import { PreferenceComponent } from './ui/preference.component';
       text-decoration: underline;
     }
   `,
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ManageEnterprisePageComponent implements PageWithForm {
   private readonly enterprisesApi = inject(EnterprisesApiService);
@@ -74,14 +90,17 @@ export class ManageEnterprisePageComponent implements PageWithForm {
 
   protected readonly enterprise = linkedSignal(routeData<EnterprisePublicProfileDTO>('enterprise'));
   protected readonly preferences = computed(() =>
-    PREFERENCES.filter(({ name }) => name !== 'allowGuestUserNewsInteraction' || this.enterprise().guestUserEnabled).map(
-      preference => ({ help: undefined, ...preference }),
-    ),
+    PREFERENCES.filter(
+      ({ name }) => name !== 'allowGuestUserNewsInteraction' || this.enterprise().guestUserEnabled,
+    ).map(preference => ({ help: undefined, ...preference })),
   );
   protected readonly form = createEnterpriseForm();
   protected readonly terms = controlSignal(
     () => this.form,
-    ({ controls }) => ({ areRequired: controls.showTermsOfUse.value, areMissing: controls.termsOfUseList.invalid }),
+    ({ controls }) => ({
+      areRequired: controls.showTermsOfUse.value,
+      areMissing: controls.termsOfUseList.invalid,
+    }),
   );
   protected readonly page = new FormPage({
     form: this.form,
@@ -89,7 +108,9 @@ export class ManageEnterprisePageComponent implements PageWithForm {
       from(this.confirmNewTerms()).pipe(
         filter(Boolean),
         switchMap(() => toEnterpriseProfile(this.form, this.mediaApi)),
-        switchMap(profile => this.enterprisesApi.updateEnterpriseUsingPOST(this.enterprise().enterpriseId, profile)),
+        switchMap(profile =>
+          this.enterprisesApi.updateEnterpriseUsingPOST(this.enterprise().enterpriseId, profile),
+        ),
       ),
     success: 'enterprise_update_successfully',
     saved: enterprise => {
@@ -109,7 +130,11 @@ export class ManageEnterprisePageComponent implements PageWithForm {
 
   protected readonly triggerUserSync = () =>
     this.rowActions.run({
-      confirm: { title: 'enterprise_trigger_user_sync', message: 'user_sync_confirmation', primaryButtonText: 'confirm' },
+      confirm: {
+        title: 'enterprise_trigger_user_sync',
+        message: 'user_sync_confirmation',
+        primaryButtonText: 'confirm',
+      },
       request: () => this.usersApi.importUsersFromExternalSystemUsingPOST(),
       success: 'user_sync_complete',
     });

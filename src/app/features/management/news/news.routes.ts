@@ -6,7 +6,12 @@ import { NewsPostArchiveContainerComponent } from './pages/news-post-archive-con
 import { ScheduledNewsPageComponent } from './pages/scheduled-news-page.component';
 
 export const scheduledNewsRoutes: Routes = [
-  { path: '', pathMatch: 'full', data: mobileHeader('scheduled_news'), component: ScheduledNewsPageComponent },
+  {
+    path: '',
+    pathMatch: 'full',
+    data: mobileHeader('scheduled_news'),
+    component: ScheduledNewsPageComponent,
+  },
   {
     path: 'edit/:id',
     data: mobileHeader('edit_news', { allowToBack: true, allowToDelete: true }),
@@ -17,7 +22,12 @@ export const scheduledNewsRoutes: Routes = [
 ];
 
 export const newsArchiveRoutes: Routes = [
-  { path: '', pathMatch: 'full', data: mobileHeader('news_post_archive'), component: NewsPostArchiveContainerComponent },
+  {
+    path: '',
+    pathMatch: 'full',
+    data: mobileHeader('news_post_archive'),
+    component: NewsPostArchiveContainerComponent,
+  },
   {
     path: 'preview/:id',
     data: { ...mobileHeader('news_post_archive'), readOnly: true },

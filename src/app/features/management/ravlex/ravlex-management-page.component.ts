@@ -7,7 +7,6 @@ import { isWebAddress } from '@app/core/util/is-web-address';
 import { routeData } from '@app/shared/layout/route-data';
 import { SideMenuComponent } from '@app/shared/layout/side-menu.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { constructor } from 'function Object() { [native code] }';
 import { filter, map } from 'rxjs';
 
 /** The key of each entry is its label, and what the address holds as `menu`. */
@@ -25,7 +24,7 @@ const PAGES = new Map<string, keyof RavlexManagementEndpoints>([
 /** The survey add-on's own administration pages, in a frame beside a menu. */
 @Component({
   selector: 'trelva-ravlex-management-page',
- imports: [SideMenuComponent, TranslatePipe],
+  imports: [SideMenuComponent, TranslatePipe],
   template: `
     <trelva-side-menu label="Ravlex" area="/ravlex" [entries]="entries" />
     <div class="beside-menu page-fixed">
@@ -37,15 +36,22 @@ const PAGES = new Map<string, keyof RavlexManagementEndpoints>([
   `,
   styles: 'iframe { width: 100%; height: 100%; border: 0; background: var(--mat-sys-surface); }',
   host: { class: 'with-side-menu' },
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RavlexManagementPageComponent {
   private readonly sanitizer = inject(DomSanitizer);
   private readonly endpoints = routeData<RavlexManagementEndpoints>('endpoints');
 
-  protected readonly entries = [...PAGES.keys()].map(menu => ({ label: menu, path: '', queryParams: { menu } }));
+  protected readonly entries = [...PAGES.keys()].map(menu => ({
+    label: menu,
+    path: '',
+    queryParams: { menu },
+  }));
   protected readonly menu = toSignal(
-    inject(ActivatedRoute).queryParamMap.pipe(map(query => query.get('menu')), filter(Boolean)),
+    inject(ActivatedRoute).queryParamMap.pipe(
+      map(query => query.get('menu')),
+      filter(Boolean),
+    ),
   );
   protected readonly frames = computed(() => {
     const field = PAGES.get(this.menu() ?? '');

@@ -5,8 +5,15 @@ import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { resolveRecord } from '@app/shared/layout/resolve-record';
 import { RavlexManagementPageComponent } from './ravlex-management-page.component';
 
-const RavlexEndpointsResolver = resolveRecord(() => inject(RavlexManagementApiService).getRavlexManagementApiEndpointsUsingGET());
+const RavlexEndpointsResolver = resolveRecord(() =>
+  inject(RavlexManagementApiService).getRavlexManagementApiEndpointsUsingGET(),
+);
 
 export const ravlexRoutes: Routes = [
-  { path: '', data: mobileHeader('Ravlex'), resolve: { endpoints: RavlexEndpointsResolver }, component: RavlexManagementPageComponent },
+  {
+    path: '',
+    data: mobileHeader('Ravlex'),
+    resolve: { endpoints: RavlexEndpointsResolver },
+    component: RavlexManagementPageComponent,
+  },
 ];

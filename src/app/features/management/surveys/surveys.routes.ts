@@ -7,17 +7,32 @@ import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { resolveRecord } from '@app/shared/layout/resolve-record';
 import { SurveysPageComponent } from './pages/surveys-page.component';
 
-const SurveyResolver = resolveRecord(({ params }) => inject(SurveysApiService).getSurveyUsingGET(parseInt(params['surveyId'], 10)));
-const SurveyPreviewResolver = resolveRecord(({ params }) => inject(SurveysApiService).previewUsingGET(Number(params['id'])));
+const SurveyResolver = resolveRecord(({ params }) =>
+  inject(SurveysApiService).getSurveyUsingGET(parseInt(params['surveyId'], 10)),
+);
+const SurveyPreviewResolver = resolveRecord(({ params }) =>
+  inject(SurveysApiService).previewUsingGET(Number(params['id'])),
+);
 
 const editor = {
   canDeactivate: [UnsavedChangesGuard],
-  loadComponent: () => import('./pages/surveys-create-form.component').then(m => m.SurveysCreateFormComponent),
+  loadComponent: () =>
+    import('./pages/surveys-create-form.component').then(m => m.SurveysCreateFormComponent),
 };
 
 export const surveysRoutes: Routes = [
   { path: '', pathMatch: 'full', data: mobileHeader('surveys'), component: SurveysPageComponent },
   { path: 'create', data: mobileHeader('create_survey'), ...editor },
-  { path: 'edit/:surveyId', data: mobileHeader('edit_survey'), resolve: { survey: SurveyResolver }, ...editor },
-  { path: 'preview/:id', data: mobileHeader('preview'), resolve: { survey: SurveyPreviewResolver }, loadComponent: loadSurveyPage },
+  {
+    path: 'edit/:surveyId',
+    data: mobileHeader('edit_survey'),
+    resolve: { survey: SurveyResolver },
+    ...editor,
+  },
+  {
+    path: 'preview/:id',
+    data: mobileHeader('preview'),
+    resolve: { survey: SurveyPreviewResolver },
+    loadComponent: loadSurveyPage,
+  },
 ];

@@ -7,7 +7,6 @@ import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { constructor } from 'function Object() { [native code] }';
 import { VideoConferenceHostsComponent } from './ui/video-conference-hosts.component';
 import { VideoConferenceImportButtonComponent } from './ui/video-conference-import-button.component';
 import { VideoConferenceImportDialogComponent } from './ui/video-conference-import-dialog.component';
@@ -22,7 +21,12 @@ const FIGURES: { label: TextKey; field: keyof HostLicenseDetails }[] = [
 /** The seats that let somebody host a conference of the partner chat product, and who holds them. */
 @Component({
   selector: 'trelva-video-conference-page',
- imports: [RecordStateComponent, TranslatePipe, VideoConferenceHostsComponent, VideoConferenceImportButtonComponent],
+  imports: [
+    RecordStateComponent,
+    TranslatePipe,
+    VideoConferenceHostsComponent,
+    VideoConferenceImportButtonComponent,
+  ],
   template: `
     <section class="page page-full">
       <header class="page-header">
@@ -68,7 +72,7 @@ const FIGURES: { label: TextKey; field: keyof HostLicenseDetails }[] = [
       font: var(--mat-sys-headline-small);
     }
   `,
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VideoConferencePageComponent {
   private readonly licensingApi = inject(TovikChatLicensingApiService);
@@ -79,7 +83,10 @@ export class VideoConferencePageComponent {
   protected readonly totals = new LoadedRecord({ load: () => this.licensingApi.getLicenseDetailsUsingGET() });
 
   constructor() {
-    this.seats.getHostLicenseDetails().pipe(takeUntilDestroyed()).subscribe(() => this.totals.reload());
+    this.seats
+      .getHostLicenseDetails()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.totals.reload());
   }
 
   protected async importHosts(file: File): Promise<void> {

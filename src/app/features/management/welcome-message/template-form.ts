@@ -1,7 +1,10 @@
 import { FormControl, FormGroup } from '@angular/forms';
-import { TemplateLanguage, WelcomeEmailTemplate, WelcomeEmailTemplateModelDTO } from '@app/api/model/welcome-email-template-model-dto';
+import {
+  TemplateLanguage,
+  WelcomeEmailTemplate,
+  WelcomeEmailTemplateModelDTO,
+} from '@app/api/model/welcome-email-template-model-dto';
 import { SUPPORTED_LANGUAGES } from '@app/core/language/languages';
-import { constructor } from 'function Object() { [native code] }';
 import { requiredText } from '../data/required-text';
 
 type TemplateForm = FormGroup<Record<keyof WelcomeEmailTemplate, FormControl<string>>>;

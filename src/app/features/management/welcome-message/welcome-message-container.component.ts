@@ -25,8 +25,16 @@ export interface WelcomeMessageData {
 /** When new users get their login details, and what the e-mail says in each language. */
 @Component({
   selector: 'trelva-welcome-message-container',
- imports: [FormPageComponent, FormSimpleInputComponent, FormSimpleTextAreaComponent, MatButton, MatSelectModule, TranslatePipe, WelcomeMessageScheduleComponent],
- templateUrl: './welcome-message-container.component.html',
+  imports: [
+    FormPageComponent,
+    FormSimpleInputComponent,
+    FormSimpleTextAreaComponent,
+    MatButton,
+    MatSelectModule,
+    TranslatePipe,
+    WelcomeMessageScheduleComponent,
+  ],
+  templateUrl: './welcome-message-container.component.html',
   styles: `
     h2 {
       font: var(--mat-sys-title-medium);
@@ -42,7 +50,7 @@ export interface WelcomeMessageData {
       gap: 8px;
     }
   `,
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class WelcomeMessageContainerComponent implements PageWithForm {
   private readonly enterprisesApi = inject(EnterprisesApiService);
@@ -57,13 +65,19 @@ export class WelcomeMessageContainerComponent implements PageWithForm {
   protected readonly incompleteElsewhere = controlSignal(
     () => this.templates.form,
     form =>
-      SUPPORTED_LANGUAGES.filter(language => language !== this.language() && form.controls[language.value]?.invalid)
+      SUPPORTED_LANGUAGES.filter(
+        language => language !== this.language() && form.controls[language.value]?.invalid,
+      )
         .map(({ name }) => name)
         .join(', '),
   );
   protected readonly page = new FormPage({
     form: this.templates.form,
-    save: () => this.enterprisesApi.updateWelcomeEmailModelUsingPOST(this.enterprise.enterpriseId, this.templates.toModel()),
+    save: () =>
+      this.enterprisesApi.updateWelcomeEmailModelUsingPOST(
+        this.enterprise.enterpriseId,
+        this.templates.toModel(),
+      ),
     success: 'welcome_message_updated_successfully',
   });
 
@@ -75,8 +89,14 @@ export class WelcomeMessageContainerComponent implements PageWithForm {
     const { value, name } = this.language();
     this.rowActions
       .run({
-        confirm: { title: 'welcome_email_reset_template', message: 'welcome_email_reset_confirm', messageTemplate, primaryButtonText: 'reset' },
-        request: () => this.enterprisesApi.resetWelcomeMailTemplateUsingPOST(this.enterprise.enterpriseId, value),
+        confirm: {
+          title: 'welcome_email_reset_template',
+          message: 'welcome_email_reset_confirm',
+          messageTemplate,
+          primaryButtonText: 'reset',
+        },
+        request: () =>
+          this.enterprisesApi.resetWelcomeMailTemplateUsingPOST(this.enterprise.enterpriseId, value),
         success: 'welcome_email_template_reset',
         successParams: { lang: name },
       })

@@ -9,26 +9,47 @@ import { FormPageComponent } from '@app/shared/forms/form-page/form-page.compone
 import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
 import { ShareTargetComponent } from '@app/shared/pickers/share-target/share-target.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { constructor } from 'function Object() { [native code] }';
 import { AudienceField } from '../../data/audience-field';
 import { requiredText } from '../../data/required-text';
 
 /** Sends a new alert, or the copy of an earlier one. */
 @Component({
   selector: 'trelva-alerts-create-form',
- imports: [FormPageComponent, FormSimpleTextAreaComponent, ShareTargetComponent, TranslatePipe],
+  imports: [FormPageComponent, FormSimpleTextAreaComponent, ShareTargetComponent, TranslatePipe],
   template: `
-    <trelva-form-page isSentByButtonOnly submitText="alerts_post" [page]="page" [titleText]="original ? ('alerts_create' | translate) + ' (' + ('duplicate' | translate) + ')' : 'alerts_create'">
-      <trelva-form-simple-text-area class="wide" isResizable labelText="alert_message" placeholder="write_your_message_here" showAsterisk [errorTexts]="{ required: 'field_required' }" [inputField]="message" />
-      <trelva-share-target class="wide" allowSharingWithEnterprise [currentSelectedTarget]="audience.selection()" [isEmpty]="audience.isMissing()" (sendShareTargets)="audience.choose($event)" />
+    <trelva-form-page
+      isSentByButtonOnly
+      submitText="alerts_post"
+      [page]="page"
+      [titleText]="
+        original ? ('alerts_create' | translate) + ' (' + ('duplicate' | translate) + ')' : 'alerts_create'
+      "
+    >
+      <trelva-form-simple-text-area
+        class="wide"
+        isResizable
+        labelText="alert_message"
+        placeholder="write_your_message_here"
+        showAsterisk
+        [errorTexts]="{ required: 'field_required' }"
+        [inputField]="message"
+      />
+      <trelva-share-target
+        class="wide"
+        allowSharingWithEnterprise
+        [currentSelectedTarget]="audience.selection()"
+        [isEmpty]="audience.isMissing()"
+        (sendShareTargets)="audience.choose($event)"
+      />
     </trelva-form-page>
   `,
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AlertsCreateFormComponent implements PageWithForm {
   private readonly alertsApi = inject(EmergencyAlertsApiService);
 
-  protected readonly original = inject(ActivatedRoute).snapshot.data['alert'] as EmergencyAlertDTO | undefined;
+  protected readonly original = inject(ActivatedRoute).snapshot.data['alert'] as
+    EmergencyAlertDTO | undefined;
   protected readonly message = requiredText(this.original?.message);
   protected readonly audience = new AudienceField();
   protected readonly page = new FormPage({

@@ -43,10 +43,26 @@ function sortColumnOf({ active, direction }: Sort) {
 /** The emergency alerts that were sent, and who has confirmed them. */
 @Component({
   selector: 'trelva-alerts-page',
- imports: [AsyncPipe, LimitItemsToPipe, MatButton, MatIconButton, MatMenuModule, MatSortHeader, MatTableModule, NgxDatePipe, RouterLink, SearchBoxComponent, SelectFilterComponent, SvgIconComponent, TablePageComponent, TableRowsDirective, TranslatePipe],
- templateUrl: './alerts-page.component.html',
- styleUrl: './alerts-page.component.scss',
- changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AsyncPipe,
+    LimitItemsToPipe,
+    MatButton,
+    MatIconButton,
+    MatMenuModule,
+    MatSortHeader,
+    MatTableModule,
+    NgxDatePipe,
+    RouterLink,
+    SearchBoxComponent,
+    SelectFilterComponent,
+    SvgIconComponent,
+    TablePageComponent,
+    TableRowsDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './alerts-page.component.html',
+  styleUrl: './alerts-page.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AlertsPageComponent {
   private readonly alertsApi = inject(EmergencyAlertsApiService);
@@ -97,7 +113,10 @@ export class AlertsPageComponent {
   protected openDeleteConfirmationDialog({ id, status }: EmergencyAlertDTO): void {
     const message = status === 'SENT' ? 'delete_sent_alert_confirmation' : 'delete_alert_confirmation';
     this.rowActions
-      .run({ confirmDeletion: { title: 'alerts_delete', message }, request: () => this.alertsApi.deleteAlertUsingPOST(id) })
+      .run({
+        confirmDeletion: { title: 'alerts_delete', message },
+        request: () => this.alertsApi.deleteAlertUsingPOST(id),
+      })
       .subscribe(() => this.alerts.reload());
   }
 }

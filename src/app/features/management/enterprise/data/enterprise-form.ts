@@ -23,7 +23,9 @@ export function createEnterpriseForm() {
     termsOfUseList.setValidators(isRequired ? Validators.required : null);
     termsOfUseList.setValue(isRequired ? termsOfUseList.value : []);
   });
-  switches.newscomments.valueChanges.subscribe(isOn => switches.allowGuestUserNewsInteraction[isOn ? 'enable' : 'disable']());
+  switches.newscomments.valueChanges.subscribe(isOn =>
+    switches.allowGuestUserNewsInteraction[isOn ? 'enable' : 'disable'](),
+  );
 
   return new FormGroup({
     name: requiredText(),
@@ -55,7 +57,10 @@ export function newTermsOf(form: EnterpriseForm): File | undefined {
 }
 
 /** Uploads a new logo and new terms, and answers the profile to send. */
-export function toEnterpriseProfile(form: EnterpriseForm, media: MediaApiService): Observable<Partial<EnterprisePublicProfileDTO>> {
+export function toEnterpriseProfile(
+  form: EnterpriseForm,
+  media: MediaApiService,
+): Observable<Partial<EnterprisePublicProfileDTO>> {
   const value = form.getRawValue();
   const upload = uploadMediaIfNeeded(media);
   return forkJoin({

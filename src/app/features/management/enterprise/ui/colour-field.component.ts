@@ -8,10 +8,21 @@ import { TranslatePipe } from '@ngx-translate/core';
 /** The company's colour: typed, or picked with the browser's own picker behind the swatch. */
 @Component({
   selector: 'trelva-colour-field',
- imports: [FormSimpleInputComponent, TranslatePipe],
+  imports: [FormSimpleInputComponent, TranslatePipe],
   template: `
-    <trelva-form-simple-input labelText="enterprise_base_colour" showAsterisk [errorTexts]="{ required: 'INVALID_VALUE' }" [inputField]="control()" />
-    <input #picker type="color" [attr.aria-label]="'pick_colour' | translate" [value]="swatch()" (input)="pick(picker.value)" />
+    <trelva-form-simple-input
+      labelText="enterprise_base_colour"
+      showAsterisk
+      [errorTexts]="{ required: 'INVALID_VALUE' }"
+      [inputField]="control()"
+    />
+    <input
+      #picker
+      type="color"
+      [attr.aria-label]="'pick_colour' | translate"
+      [value]="swatch()"
+      (input)="pick(picker.value)"
+    />
   `,
   styles: `
     :host {
@@ -41,7 +52,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       border-radius: 5px;
     }
   `,
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ColourFieldComponent {
   readonly control = input.required<FormControl<string>>();

@@ -8,9 +8,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 /** One of the company's switches. While it is locked it shows as off, and keeps its value for later. */
 @Component({
   selector: 'trelva-preference',
- imports: [MatCheckbox, TranslatePipe],
+  imports: [MatCheckbox, TranslatePipe],
   template: `
-    <mat-checkbox [aria-describedby]="help() ? helpId() : ''" [checked]="state()?.isOn" [disabled]="state()?.isLocked" (change)="toggle($event.checked)">
+    <mat-checkbox
+      [aria-describedby]="help() ? helpId() : ''"
+      [checked]="state()?.isOn"
+      [disabled]="state()?.isLocked"
+      (change)="toggle($event.checked)"
+    >
       {{ label() | translate }}
     </mat-checkbox>
     @if (help(); as help) {
@@ -27,7 +32,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       padding-inline-start: 33px;
     }
   `,
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PreferenceComponent {
   readonly control = input.required<FormControl<boolean>>();
@@ -36,7 +41,10 @@ export class PreferenceComponent {
   readonly companyName = input.required<string>();
 
   protected readonly helpId = computed(() => `help-${this.label()}`);
-  protected readonly state = controlSignal(this.control, ({ value, disabled }) => ({ isOn: value && !disabled, isLocked: disabled }));
+  protected readonly state = controlSignal(this.control, ({ value, disabled }) => ({
+    isOn: value && !disabled,
+    isLocked: disabled,
+  }));
 
   protected toggle(isOn: boolean): void {
     this.control().markAsDirty();

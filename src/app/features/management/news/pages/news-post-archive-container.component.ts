@@ -22,16 +22,37 @@ import { sortOrder } from '../../data/sort-order';
 /** The deleted posts, until the server removes them for good. */
 @Component({
   selector: 'trelva-news-post-archive-container',
- imports: [AsyncPipe, AvatarComponent, MatIconButton, MatSortHeader, MatTableModule, MatTooltip, NgxDatePipe, RouterLink, SvgIconComponent, TablePageComponent, TableRowsDirective, TranslatePipe],
- templateUrl: './news-post-archive-container.component.html',
+  imports: [
+    AsyncPipe,
+    AvatarComponent,
+    MatIconButton,
+    MatSortHeader,
+    MatTableModule,
+    MatTooltip,
+    NgxDatePipe,
+    RouterLink,
+    SvgIconComponent,
+    TablePageComponent,
+    TableRowsDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './news-post-archive-container.component.html',
   styleUrl: '../../ui/text-table.scss',
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewsPostArchiveContainerComponent {
   private readonly newsApi = inject(NewsApiService);
   private readonly rowActions = inject(RowActionService);
 
-  protected readonly columns = ['avatar', 'author', 'title', 'deletedon', 'deletedby', 'deletedfinal', 'actions'];
+  protected readonly columns = [
+    'avatar',
+    'author',
+    'title',
+    'deletedon',
+    'deletedby',
+    'deletedfinal',
+    'actions',
+  ];
   protected readonly posts = new TablePage({
     sort: { active: 'deletedfinal', direction: 'asc' },
     load: ({ page, sort }) =>
@@ -48,7 +69,11 @@ export class NewsPostArchiveContainerComponent {
     this.rowActions
       .run({
         once: `restore post ${messageId}`,
-        confirm: { title: 'restore_news_post', message: 'restore_news_post_confirm_message', primaryButtonText: 'restore' },
+        confirm: {
+          title: 'restore_news_post',
+          message: 'restore_news_post_confirm_message',
+          primaryButtonText: 'restore',
+        },
         request: () => this.newsApi.undeleteManagedNewsUsingPOST(messageId),
         success: 'news_successfully_restored',
       })

@@ -28,10 +28,23 @@ import { rescheduled } from '../rescheduled';
 /** The posts that wait for their time. */
 @Component({
   selector: 'trelva-scheduled-news-page',
- imports: [AsyncPipe, MatIconButton, MatMenuModule, MatSortHeader, MatTableModule, NgxDatePipe, RouterLink, SearchBoxComponent, SvgIconComponent, TablePageComponent, TableRowsDirective, TranslatePipe],
- templateUrl: './scheduled-news-page.component.html',
+  imports: [
+    AsyncPipe,
+    MatIconButton,
+    MatMenuModule,
+    MatSortHeader,
+    MatTableModule,
+    NgxDatePipe,
+    RouterLink,
+    SearchBoxComponent,
+    SvgIconComponent,
+    TablePageComponent,
+    TableRowsDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './scheduled-news-page.component.html',
   styleUrl: '../../ui/text-table.scss',
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ScheduledNewsPageComponent {
   private readonly newsApi = inject(NewsApiService);

@@ -11,10 +11,14 @@ import { Observable, switchMap } from 'rxjs';
 
 /** Only the server's own refusal means that something is missing; a lost line or its breakdown doesn't. */
 const whyNotPublished = (error: unknown): TextKey =>
-  error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500 ? 'content_is_incomplete_error_message' : 'server_error';
+  error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500
+    ? 'content_is_incomplete_error_message'
+    : 'server_error';
 
 const whyNotExported = (error: unknown): TextKey =>
-  error instanceof HttpErrorResponse && error.status === HttpStatusCode.Forbidden ? 'not_enough_responses_to_export_survey' : 'server_error';
+  error instanceof HttpErrorResponse && error.status === HttpStatusCode.Forbidden
+    ? 'not_enough_responses_to_export_survey'
+    : 'server_error';
 
 /** The steps in a survey's life. Each asks what it has to, tells how it ended, and answers only when it is done. */
 @Injectable({ providedIn: 'root' })
@@ -45,7 +49,10 @@ export class SurveyActionsService {
   }
 
   unschedule({ id }: SurveyDTO): Observable<unknown> {
-    return this.rowActions.run({ request: () => this.surveysApi.unscheduleUsingPOST(id), success: 'survey_unscheduled_notification' });
+    return this.rowActions.run({
+      request: () => this.surveysApi.unscheduleUsingPOST(id),
+      success: 'survey_unscheduled_notification',
+    });
   }
 
   duplicate({ id }: SurveyDTO): Observable<unknown> {
@@ -58,7 +65,11 @@ export class SurveyActionsService {
 
   unpublish({ id }: SurveyDTO): Observable<unknown> {
     return this.rowActions.run({
-      confirmDeletion: { title: 'unpublish_survey', message: 'unpublish_survey_message', primaryButtonText: 'unpublish' },
+      confirmDeletion: {
+        title: 'unpublish_survey',
+        message: 'unpublish_survey_message',
+        primaryButtonText: 'unpublish',
+      },
       request: () => this.surveysApi.closeUsingPOST(id),
       success: 'unpublish_survey_success',
     });

@@ -27,10 +27,17 @@ const hasOptions = (type: SurveyQuestionType) => type === 'MULTIPLE_CHOICE' || t
 export const createOption = (text?: string) => requiredText(text, APP_CONSTANTS.surveyOptionMaxLength);
 
 export function generateQuestion(stored?: SurveyQuestionDTO) {
-  const { minValue = 1, maxValue = 5, minValueLabel = '', maxValueLabel = '' } = stored?.linearScaleData ?? {};
+  const {
+    minValue = 1,
+    maxValue = 5,
+    minValueLabel = '',
+    maxValueLabel = '',
+  } = stored?.linearScaleData ?? {};
   const type = control<SurveyQuestionType>(stored?.type ?? 'FREE_TEXT');
   const texts = hasOptions(type.value) ? (stored?.choiceData?.options ?? []) : [];
-  const options = new FormArray(texts.length ? texts.map(({ optionText }) => createOption(optionText)) : [createOption()]);
+  const options = new FormArray(
+    texts.length ? texts.map(({ optionText }) => createOption(optionText)) : [createOption()],
+  );
 
   // Options that the type hides are kept for the way back, but don't count.
   const followType = () => options[hasOptions(type.value) ? 'enable' : 'disable']();
@@ -53,7 +60,10 @@ export function generateQuestion(stored?: SurveyQuestionDTO) {
 
 export function toQuestion(form: QuestionForm): SurveyQuestionDTO {
   const { options, ...question } = form.getRawValue();
-  return { ...question, choiceData: { options: hasOptions(question.type) ? options.map(optionText => ({ optionText })) : [] } };
+  return {
+    ...question,
+    choiceData: { options: hasOptions(question.type) ? options.map(optionText => ({ optionText })) : [] },
+  };
 }
 
 export function createSurveyForm(survey?: SurveyDTO) {
@@ -64,7 +74,10 @@ export function createSurveyForm(survey?: SurveyDTO) {
     isAnonymousSurvey: control(survey?.isAnonymousSurvey ?? false),
     numberOfAnswersForResults: control(survey?.numberOfAnswersForResults ?? DEFAULT_ANSWERS_FOR_RESULTS),
     limitedDuration: control(!!limit),
-    days: new FormControl<number | null>(limit ? Number(limit.slice(1, -1)) : DEFAULT_DAYS, [Validators.required, Validators.min(1)]),
+    days: new FormControl<number | null>(limit ? Number(limit.slice(1, -1)) : DEFAULT_DAYS, [
+      Validators.required,
+      Validators.min(1),
+    ]),
     questions: new FormArray(survey?.questions.map(question => generateQuestion(question)) ?? []),
   });
   const { limitedDuration, days, isAnonymousSurvey, questions } = form.controls;
@@ -81,7 +94,10 @@ export function createSurveyForm(survey?: SurveyDTO) {
   return form;
 }
 
-export function toSurveyUpdate(form: SurveyForm, { teams, users }: Pick<ShareTargetSelection, 'teams' | 'users'>): SurveyUpdateDTO {
+export function toSurveyUpdate(
+  form: SurveyForm,
+  { teams, users }: Pick<ShareTargetSelection, 'teams' | 'users'>,
+): SurveyUpdateDTO {
   const { title, description, numberOfAnswersForResults, limitedDuration, days } = form.getRawValue();
   return {
     title,

@@ -16,7 +16,6 @@ import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-
 import { ShareTargetComponent } from '@app/shared/pickers/share-target/share-target.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { constructor } from 'function Object() { [native code] }';
 import { AudienceField } from '../../data/audience-field';
 import { createSurveyForm, toSurveyUpdate } from '../data/survey-form';
 import { SurveysQuestionsComponent } from '../ui/surveys-questions.component';
@@ -24,8 +23,19 @@ import { SurveysQuestionsComponent } from '../ui/surveys-questions.component';
 /** Writes a survey or changes one. Publishing it is a step of its own, in the list. */
 @Component({
   selector: 'trelva-surveys-create-form',
- imports: [FormControlErrorComponent, FormPageComponent, FormSimpleInputComponent, FormSimpleTextAreaComponent, MatCheckbox, MatInputModule, ReactiveFormsModule, ShareTargetComponent, SurveysQuestionsComponent, TranslatePipe],
- templateUrl: './surveys-create-form.component.html',
+  imports: [
+    FormControlErrorComponent,
+    FormPageComponent,
+    FormSimpleInputComponent,
+    FormSimpleTextAreaComponent,
+    MatCheckbox,
+    MatInputModule,
+    ReactiveFormsModule,
+    ShareTargetComponent,
+    SurveysQuestionsComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './surveys-create-form.component.html',
   styles: `
     .duration {
       display: flex;
@@ -52,7 +62,7 @@ import { SurveysQuestionsComponent } from '../ui/surveys-questions.component';
       display: block;
     }
   `,
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SurveysCreateFormComponent implements PageWithForm {
   private readonly surveysApi = inject(SurveysApiService);
@@ -66,7 +76,9 @@ export class SurveysCreateFormComponent implements PageWithForm {
     form: new FormGroup({ surveyDetail: this.form, shareTarget: this.audience.form }),
     save: () => {
       const update = toSurveyUpdate(this.form, this.audience.chosen());
-      return this.survey ? this.surveysApi.updateSurveyUsingPOST(this.survey.id, update) : this.surveysApi.createSurveyUsingPOST(update);
+      return this.survey
+        ? this.surveysApi.updateSurveyUsingPOST(this.survey.id, update)
+        : this.surveysApi.createSurveyUsingPOST(update);
     },
     success: this.survey ? 'save_successfully' : 'survey_create_success',
     backTo: '/management/surveys',

@@ -30,7 +30,12 @@ const SURVEY_SORT_ORDERS: Record<string, [string, string]> = {
   responses: ['RESPONSES_LEAST_FIRST', 'RESPONSES_MOST_FIRST'],
 };
 
-const STATUS_LABELS: Record<string, TextKey> = { DRAFT: 'draft', SCHEDULED: 'scheduled', LIVE: 'published', INACTIVE: 'unpublished' };
+const STATUS_LABELS: Record<string, TextKey> = {
+  DRAFT: 'draft',
+  SCHEDULED: 'scheduled',
+  LIVE: 'published',
+  INACTIVE: 'unpublished',
+};
 
 interface MenuAction {
   action: Exclude<keyof SurveyActionsService, 'exportResponses'>;
@@ -44,7 +49,12 @@ const ACTIONS: MenuAction[] = [
   { action: 'schedule', label: 'schedule', icon: 'schedule--small', statuses: ['DRAFT'] },
   { action: 'schedule', label: 'reschedule', icon: 'schedule--small', statuses: ['SCHEDULED'] },
   { action: 'unschedule', label: 'remove_schedule', icon: 'unschedule--small', statuses: ['SCHEDULED'] },
-  { action: 'duplicate', label: 'duplicate', icon: 'duplicate--small', statuses: ['DRAFT', 'SCHEDULED', 'LIVE', 'INACTIVE'] },
+  {
+    action: 'duplicate',
+    label: 'duplicate',
+    icon: 'duplicate--small',
+    statuses: ['DRAFT', 'SCHEDULED', 'LIVE', 'INACTIVE'],
+  },
   { action: 'unpublish', label: 'unpublish', icon: 'hide--small', statuses: ['LIVE'] },
   { action: 'delete', label: 'delete', icon: 'delete--small', statuses: ['DRAFT', 'SCHEDULED', 'INACTIVE'] },
 ];
@@ -52,10 +62,24 @@ const ACTIONS: MenuAction[] = [
 /** All surveys of the company, from the draft to the export of the answers. */
 @Component({
   selector: 'trelva-surveys-page',
- imports: [AsyncPipe, MatButton, MatIconButton, MatMenuModule, MatSortHeader, MatTableModule, MatTooltip, NgxDatePipe, RouterLink, SvgIconComponent, TablePageComponent, TableRowsDirective, TranslatePipe],
- templateUrl: './surveys-page.component.html',
- styleUrl: './surveys-page.component.scss',
- changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AsyncPipe,
+    MatButton,
+    MatIconButton,
+    MatMenuModule,
+    MatSortHeader,
+    MatTableModule,
+    MatTooltip,
+    NgxDatePipe,
+    RouterLink,
+    SvgIconComponent,
+    TablePageComponent,
+    TableRowsDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './surveys-page.component.html',
+  styleUrl: './surveys-page.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SurveysPageComponent {
   private readonly surveysApi = inject(SurveysApiService);
@@ -67,7 +91,11 @@ export class SurveysPageComponent {
   protected readonly surveys = new TablePage({
     sort: { active: 'created', direction: 'desc' },
     load: ({ page, sort: { active, direction } }) =>
-      this.surveysApi.searchSurveysUsingGET(SURVEY_SORT_ORDERS[active]?.[direction === 'asc' ? 0 : 1], page, APP_CONSTANTS.pageSize),
+      this.surveysApi.searchSurveysUsingGET(
+        SURVEY_SORT_ORDERS[active]?.[direction === 'asc' ? 0 : 1],
+        page,
+        APP_CONSTANTS.pageSize,
+      ),
     key: survey => survey.id,
   });
 

@@ -4,5 +4,6 @@ import { ElementRef, Injector, afterNextRender, inject } from '@angular/core';
 export function injectFocusNewField(selector: string): (index: number) => void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const injector = inject(Injector);
-  return index => afterNextRender(() => host.querySelectorAll<HTMLElement>(selector)[index]?.focus(), { injector });
+  return index =>
+    afterNextRender(() => host.querySelectorAll<HTMLElement>(selector)[index]?.focus(), { injector });
 }

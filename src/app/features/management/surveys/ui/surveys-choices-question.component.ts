@@ -13,22 +13,44 @@ import { injectFocusNewField } from './focus-new-field';
 /** The options among which people choose. There is always one. */
 @Component({
   selector: 'trelva-surveys-choices-question',
- imports: [FormSimpleInputComponent, KeepFocusDirective, MatButton, MatIconButton, SvgIconComponent, TranslatePipe],
+  imports: [
+    FormSimpleInputComponent,
+    KeepFocusDirective,
+    MatButton,
+    MatIconButton,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   template: `
     <fieldset trelvaKeepFocus>
-      <legend class="field-label">{{ (isMultipleChoices() ? 'item_option' : 'answers') | translate }}*</legend>
+      <legend class="field-label">
+        {{ (isMultipleChoices() ? 'item_option' : 'answers') | translate }}*
+      </legend>
       @for (option of options(); track option) {
-        @let name = (isMultipleChoices() ? 'option_index' : 'item_4opt_mc_answer') | translate: { index: $index + 1 };
+        @let name =
+          (isMultipleChoices() ? 'option_index' : 'item_4opt_mc_answer') | translate: { index: $index + 1 };
         <div class="option">
-          <trelva-form-simple-input [errorTexts]="{ required: 'field_required', maxlength: 'text_limit_error' }" [inputField]="option" [placeholder]="name" [textLimit]="maxLength" />
+          <trelva-form-simple-input
+            [errorTexts]="{ required: 'field_required', maxlength: 'text_limit_error' }"
+            [inputField]="option"
+            [placeholder]="name"
+            [textLimit]="maxLength"
+          />
           @if (!$first) {
-            <button matIconButton type="button" [attr.aria-label]="('delete' | translate) + ': ' + name" (click)="remove($index)">
+            <button
+              matIconButton
+              type="button"
+              [attr.aria-label]="('delete' | translate) + ': ' + name"
+              (click)="remove($index)"
+            >
               <trelva-svg-icon icon="close--small" />
             </button>
           }
         </div>
       }
-      <button matButton type="button" (click)="add()"><trelva-svg-icon icon="add--small" /> {{ 'add_option' | translate }}</button>
+      <button matButton type="button" (click)="add()">
+        <trelva-svg-icon icon="add--small" /> {{ 'add_option' | translate }}
+      </button>
     </fieldset>
   `,
   styles: `
@@ -54,7 +76,7 @@ import { injectFocusNewField } from './focus-new-field';
       margin-block-end: 4px;
     }
   `,
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SurveysChoicesQuestionComponent {
   private readonly focusOption = injectFocusNewField('input');

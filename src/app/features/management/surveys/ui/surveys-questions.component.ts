@@ -18,10 +18,26 @@ import { SurveysScaleQuestionComponent } from './surveys-scale-question.componen
 /** The questions of a survey that is being written, in their order. */
 @Component({
   selector: 'trelva-surveys-questions',
- imports: [CdkDrag, CdkDragHandle, CdkDropList, FormSimpleInputComponent, KeepFocusDirective, MatButton, MatCheckbox, MatIconButton, MatInputModule, MatSelectModule, ReactiveFormsModule, SurveysChoicesQuestionComponent, SurveysScaleQuestionComponent, SvgIconComponent, TranslatePipe],
- templateUrl: './surveys-questions.component.html',
- styleUrl: './surveys-questions.component.scss',
- changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    CdkDrag,
+    CdkDragHandle,
+    CdkDropList,
+    FormSimpleInputComponent,
+    KeepFocusDirective,
+    MatButton,
+    MatCheckbox,
+    MatIconButton,
+    MatInputModule,
+    MatSelectModule,
+    ReactiveFormsModule,
+    SurveysChoicesQuestionComponent,
+    SurveysScaleQuestionComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './surveys-questions.component.html',
+  styleUrl: './surveys-questions.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SurveysQuestionsComponent {
   private readonly focusQuestion = injectFocusNewField('.text input');

@@ -8,7 +8,7 @@ import { QuestionForm } from '../data/survey-form';
 /** The two ends of a scale, and what they mean. */
 @Component({
   selector: 'trelva-surveys-scale-question',
- imports: [FormSimpleInputComponent, MatSelectModule, ReactiveFormsModule, TranslatePipe],
+  imports: [FormSimpleInputComponent, MatSelectModule, ReactiveFormsModule, TranslatePipe],
   template: `
     @let scale = questionForm().controls.linearScaleData.controls;
     @for (end of ends; track end.label) {
@@ -21,7 +21,11 @@ import { QuestionForm } from '../data/survey-form';
             }
           </mat-select>
         </mat-form-field>
-        <trelva-form-simple-input placeholder="type_description_here" [inputField]="scale[end.meaning]" [labelText]="'scale_description' | translate: { number: scale[end.bound].value }" />
+        <trelva-form-simple-input
+          placeholder="type_description_here"
+          [inputField]="scale[end.meaning]"
+          [labelText]="'scale_description' | translate: { number: scale[end.bound].value }"
+        />
       </div>
     }
   `,
@@ -36,7 +40,7 @@ import { QuestionForm } from '../data/survey-form';
       grid-template-columns: 72px minmax(0, 1fr);
     }
   `,
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SurveysScaleQuestionComponent {
   readonly questionForm = input.required<QuestionForm>();

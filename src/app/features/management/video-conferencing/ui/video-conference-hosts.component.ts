@@ -16,9 +16,7 @@ import { TablePageComponent } from '@app/shared/lists/table-page/table-page.comp
 import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
-import { removeUser } from '@app/shared/pickers/share-target/share-target-form';
 import { TranslatePipe } from '@ngx-translate/core';
-import { constructor } from 'function Object() { [native code] }';
 import { sortOrder } from '../../data/sort-order';
 import { VideoConferenceService } from '../video-conference.service';
 import { VideoConferenceRemoveLicenseDialogComponent } from './video-conference-remove-license-dialog.component';
@@ -26,7 +24,18 @@ import { VideoConferenceRemoveLicenseDialogComponent } from './video-conference-
 /** Who holds a seat. */
 @Component({
   selector: 'trelva-video-conference-hosts',
- imports: [AvatarComponent, MatIconButton, MatSortHeader, MatTableModule, MatTooltip, SearchBoxComponent, SvgIconComponent, TablePageComponent, TableRowsDirective, TranslatePipe],
+  imports: [
+    AvatarComponent,
+    MatIconButton,
+    MatSortHeader,
+    MatTableModule,
+    MatTooltip,
+    SearchBoxComponent,
+    SvgIconComponent,
+    TablePageComponent,
+    TableRowsDirective,
+    TranslatePipe,
+  ],
   template: `
     <trelva-table-page [emptyMessage]="search.value ? 'no_hosts_match' : 'no_hosts'" [table]="hosts">
       <trelva-search-box [inputField]="search" />
@@ -34,7 +43,11 @@ import { VideoConferenceRemoveLicenseDialogComponent } from './video-conference-
         <ng-container matColumnDef="avatar">
           <td *matHeaderCellDef mat-header-cell></td>
           <td *matCellDef="let host" mat-cell>
-            <trelva-avatar [isCursorPointer]="false" [logoUrl]="host.avatar?.tiny ?? host.avatar?.url" [titleText]="host.screenName" />
+            <trelva-avatar
+              [isCursorPointer]="false"
+              [logoUrl]="host.avatar?.tiny ?? host.avatar?.url"
+              [titleText]="host.screenName"
+            />
           </td>
         </ng-container>
         @for (column of textColumns; track column.id) {
@@ -46,7 +59,13 @@ import { VideoConferenceRemoveLicenseDialogComponent } from './video-conference-
         <ng-container matColumnDef="actions" stickyEnd>
           <td *matHeaderCellDef mat-header-cell></td>
           <td *matCellDef="let host" mat-cell>
-            <button matIconButton type="button" [attr.aria-label]="('Remove' | translate) + ': ' + host.screenName" [matTooltip]="'Remove' | translate" (click)="removeUser(host)">
+            <button
+              matIconButton
+              type="button"
+              [attr.aria-label]="('Remove' | translate) + ': ' + host.screenName"
+              [matTooltip]="'Remove' | translate"
+              (click)="removeUser(host)"
+            >
               <trelva-svg-icon icon="remove-action--small" />
             </button>
           </td>
@@ -58,7 +77,7 @@ import { VideoConferenceRemoveLicenseDialogComponent } from './video-conference-
     </trelva-table-page>
   `,
   styles: 'table { white-space: nowrap; }',
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VideoConferenceHostsComponent {
   private readonly licensingApi = inject(TovikChatLicensingApiService);
@@ -87,7 +106,10 @@ export class VideoConferenceHostsComponent {
   });
 
   constructor() {
-    this.seats.getUsersWithLicense().pipe(takeUntilDestroyed()).subscribe(() => this.hosts.showFirst());
+    this.seats
+      .getUsersWithLicense()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.hosts.showFirst());
   }
 
   protected async removeUser(host: LicensedHost): Promise<void> {

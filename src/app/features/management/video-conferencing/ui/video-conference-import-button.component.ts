@@ -5,14 +5,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 @Component({
   selector: 'trelva-video-conference-import-button',
- imports: [MatButton, SvgIconComponent, TranslatePipe],
+  imports: [MatButton, SvgIconComponent, TranslatePipe],
   template: `
     <button matButton="filled" type="button" (click)="picker.click()">
       <trelva-svg-icon icon="upload--medium" size="small" /> {{ 'import' | translate }}
     </button>
     <input #picker hidden type="file" accept=".csv, .xlsx" (change)="take(picker)" />
   `,
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VideoConferenceImportButtonComponent {
   readonly selectedFile = output<File>();

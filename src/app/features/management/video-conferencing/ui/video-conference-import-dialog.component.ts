@@ -25,7 +25,10 @@ function outcomeOf(rows: UserImportRowResultDTO[]): Outcome {
   const problems = rows.filter(({ status }) => status !== 'SUCCESS');
   if (problems.length) {
     // What has to be mended stands first, however long the file is.
-    return { message: 'data_submitted_error', rows: [...problems, ...rows.filter(({ status }) => status === 'SUCCESS')] };
+    return {
+      message: 'data_submitted_error',
+      rows: [...problems, ...rows.filter(({ status }) => status === 'SUCCESS')],
+    };
   }
   return rows.length ? { message: 'data_submitted_successfully', isSuccess: true } : UNREADABLE;
 }
@@ -33,7 +36,16 @@ function outcomeOf(rows: UserImportRowResultDTO[]): Outcome {
 /** Imports a list of hosts, and tells how that went. */
 @Component({
   selector: 'trelva-video-conference-import-dialog',
- imports: [DialogTitleComponent, ImportTableComponent, LoadingSpinnerComponent, MatButton, MatDialogActions, MatDialogClose, MatDialogContent, TranslatePipe],
+  imports: [
+    DialogTitleComponent,
+    ImportTableComponent,
+    LoadingSpinnerComponent,
+    MatButton,
+    MatDialogActions,
+    MatDialogClose,
+    MatDialogContent,
+    TranslatePipe,
+  ],
   template: `
     <trelva-dialog-title text="user_import_title" />
     <mat-dialog-content>
@@ -57,11 +69,13 @@ function outcomeOf(rows: UserImportRowResultDTO[]): Outcome {
     </mat-dialog-content>
     @if (outcome(); as outcome) {
       <mat-dialog-actions>
-        <button matButton="filled" mat-dialog-close>{{ (outcome.isSuccess ? 'done' : 'close') | translate }}</button>
+        <button matButton="filled" mat-dialog-close>
+          {{ (outcome.isSuccess ? 'done' : 'close') | translate }}
+        </button>
       </mat-dialog-actions>
     }
   `,
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VideoConferenceImportDialogComponent extends BaseDialog<File> {
   static override readonly config: DialogConfig = { size: 'medium' };
@@ -75,6 +89,9 @@ export class VideoConferenceImportDialogComponent extends BaseDialog<File> {
   protected readonly outcome = toSignal(
     inject(TovikChatLicensingApiService)
       .importTovikChatUsersUsingPOST(this.data, spreadsheetFormat(this.data))
-      .pipe(map(outcomeOf), catchError(() => of(UNREADABLE))),
+      .pipe(
+        map(outcomeOf),
+        catchError(() => of(UNREADABLE)),
+      ),
   );
 }

@@ -12,7 +12,15 @@ import { finalize, tap } from 'rxjs';
 /** Asks, takes the seat from its holder, and then closes with true. */
 @Component({
   selector: 'trelva-video-conference-remove-license-dialog',
- imports: [AsyncClickDirective, DialogTitleComponent, MatButton, MatDialogActions, MatDialogClose, MatDialogContent, TranslatePipe],
+  imports: [
+    AsyncClickDirective,
+    DialogTitleComponent,
+    MatButton,
+    MatDialogActions,
+    MatDialogClose,
+    MatDialogContent,
+    TranslatePipe,
+  ],
   template: `
     <trelva-dialog-title text="remove_license_title" [isLocked]="isRemoving()" />
     <mat-dialog-content>
@@ -20,10 +28,12 @@ import { finalize, tap } from 'rxjs';
     </mat-dialog-content>
     <mat-dialog-actions>
       <button matButton mat-dialog-close [disabled]="isRemoving()">{{ 'not_now' | translate }}</button>
-      <button matButton="filled" class="danger" [trelvaAsyncClick]="removeUserLicense">{{ 'Remove' | translate }}</button>
+      <button matButton="filled" class="danger" [trelvaAsyncClick]="removeUserLicense">
+        {{ 'Remove' | translate }}
+      </button>
     </mat-dialog-actions>
   `,
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VideoConferenceRemoveLicenseDialogComponent extends BaseDialog<LicensedHost, true> {
   private readonly licensingApi = inject(TovikChatLicensingApiService);

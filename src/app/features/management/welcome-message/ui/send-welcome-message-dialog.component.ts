@@ -5,10 +5,15 @@ import { MatRadioModule } from '@angular/material/radio';
 import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
-import { DateAndTime, combineDateAndTime, nextMinute, plannedTimeForm, toDateAndTime } from '@app/shared/pickers/planned-time/planned-time';
+import {
+  DateAndTime,
+  combineDateAndTime,
+  nextMinute,
+  plannedTimeForm,
+  toDateAndTime,
+} from '@app/shared/pickers/planned-time/planned-time';
 import { PlannedTimeComponent } from '@app/shared/pickers/planned-time/planned-time.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { constructor } from 'function Object() { [native code] }';
 
 type SendingType = 'IMMEDIATELY' | 'SCHEDULED';
 
@@ -26,11 +31,24 @@ export interface WelcomeMessageScheduleChoice {
 /** Asks whether welcome messages go out at once, or all together at a later time. */
 @Component({
   selector: 'trelva-send-welcome-message-dialog',
- imports: [DialogTitleComponent, MatButton, MatDialogActions, MatDialogClose, MatDialogContent, MatRadioModule, PlannedTimeComponent, TranslatePipe],
+  imports: [
+    DialogTitleComponent,
+    MatButton,
+    MatDialogActions,
+    MatDialogClose,
+    MatDialogContent,
+    MatRadioModule,
+    PlannedTimeComponent,
+    TranslatePipe,
+  ],
   template: `
     <trelva-dialog-title text="send_welcome_messages" />
     <mat-dialog-content>
-      <mat-radio-group [attr.aria-label]="'send_welcome_messages' | translate" [value]="type()" (change)="choose($event.value)">
+      <mat-radio-group
+        [attr.aria-label]="'send_welcome_messages' | translate"
+        [value]="type()"
+        (change)="choose($event.value)"
+      >
         <mat-radio-button value="IMMEDIATELY">
           <span class="choice">{{ 'welcome_email_schedule_immediately' | translate }}</span>
           <span class="details">{{ 'welcome_messages_sent_right_after_joining' | translate }}</span>
@@ -46,7 +64,9 @@ export interface WelcomeMessageScheduleChoice {
     </mat-dialog-content>
     <mat-dialog-actions>
       <button matButton mat-dialog-close>{{ 'cancel' | translate }}</button>
-      <button matButton="filled" [disabled]="type() === 'SCHEDULED' && isInvalid()" (click)="proceed()">{{ 'proceed' | translate }}</button>
+      <button matButton="filled" [disabled]="type() === 'SCHEDULED' && isInvalid()" (click)="proceed()">
+        {{ 'proceed' | translate }}
+      </button>
     </mat-dialog-actions>
   `,
   styles: `
@@ -63,12 +83,18 @@ export interface WelcomeMessageScheduleChoice {
       font-weight: 600;
     }
   `,
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class SendWelcomeMessageDialogComponent extends BaseDialog<SendWelcomeMessageDialogData, WelcomeMessageScheduleChoice> {
+export class SendWelcomeMessageDialogComponent extends BaseDialog<
+  SendWelcomeMessageDialogData,
+  WelcomeMessageScheduleChoice
+> {
   protected readonly type = signal(this.data.type);
   protected readonly schedule = plannedTimeForm(this.data.inputDate);
-  protected readonly isInvalid = controlSignal(() => this.schedule, ({ invalid }) => invalid);
+  protected readonly isInvalid = controlSignal(
+    () => this.schedule,
+    ({ invalid }) => invalid,
+  );
 
   constructor() {
     super();
@@ -87,7 +113,10 @@ export class SendWelcomeMessageDialogComponent extends BaseDialog<SendWelcomeMes
     if (this.type() === 'IMMEDIATELY') {
       this.close({ type: 'IMMEDIATELY' });
     } else if (this.schedule.valid) {
-      this.close({ type: 'SCHEDULED', scheduleDate: combineDateAndTime(this.schedule.getRawValue() as DateAndTime) });
+      this.close({
+        type: 'SCHEDULED',
+        scheduleDate: combineDateAndTime(this.schedule.getRawValue() as DateAndTime),
+      });
     }
   }
 }

@@ -15,7 +15,17 @@ import { map } from 'rxjs';
 /** Who still waits for their welcome message in the company with this id. Closes with true for an export. */
 @Component({
   selector: 'trelva-welcome-message-pending-user-dialog',
- imports: [DialogTitleComponent, MatButton, MatDialogActions, MatDialogClose, MatDialogContent, MatTooltip, NewsUserListComponent, PagedListEndComponent, TranslatePipe],
+  imports: [
+    DialogTitleComponent,
+    MatButton,
+    MatDialogActions,
+    MatDialogClose,
+    MatDialogContent,
+    MatTooltip,
+    NewsUserListComponent,
+    PagedListEndComponent,
+    TranslatePipe,
+  ],
   template: `
     <trelva-dialog-title text="welcome_messages_pending_message" />
     <mat-dialog-content>
@@ -27,10 +37,16 @@ import { map } from 'rxjs';
     </mat-dialog-content>
     <mat-dialog-actions>
       <button matButton mat-dialog-close>{{ 'close' | translate }}</button>
-      <button matButton="filled" [matTooltip]="'export_list_for_all_pending_users_to_excel' | translate" (click)="close(true)">{{ 'export' | translate }}</button>
+      <button
+        matButton="filled"
+        [matTooltip]="'export_list_for_all_pending_users_to_excel' | translate"
+        (click)="close(true)"
+      >
+        {{ 'export' | translate }}
+      </button>
     </mat-dialog-actions>
   `,
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class WelcomeMessagePendingUserDialogComponent extends BaseDialog<number, true> {
   private readonly enterprisesApi = inject(EnterprisesApiService);
@@ -39,7 +55,9 @@ export class WelcomeMessagePendingUserDialogComponent extends BaseDialog<number,
     load: page =>
       this.enterprisesApi
         .getPendingWelcomeEmailsReceiversUsingGET(this.data, page, APP_CONSTANTS.pageSize)
-        .pipe(map(users => users.map(({ id, name, ...user }) => ({ ...user, userId: id, screenName: name })))),
+        .pipe(
+          map(users => users.map(({ id, name, ...user }) => ({ ...user, userId: id, screenName: name }))),
+        ),
     key: user => user.userId,
   });
 }

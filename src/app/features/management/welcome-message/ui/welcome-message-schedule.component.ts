@@ -1,9 +1,17 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, TemplateRef, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  TemplateRef,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+} from '@angular/core';
 import { EnterprisesApiService } from '@app/api/enterprises/enterprises-api.service';
 import { EnterprisePublicProfileDTO } from '@app/api/model/enterprise-public-profile-dto';
 import { UsersApiService } from '@app/api/users/users-api.service';
-import { CurrentEnterpriseActions } from '@app/core/store';
 import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
 import { ConfirmationDialogComponent } from '@app/shared/dialogs/confirmation-dialog.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
@@ -14,7 +22,6 @@ import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { nextMinute } from '@app/shared/pickers/planned-time/planned-time';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
-import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SendWelcomeMessageDialogComponent } from './send-welcome-message-dialog.component';
 import { WelcomeMessagePendingUserDialogComponent } from './welcome-message-pending-user-dialog.component';
@@ -22,12 +29,16 @@ import { WelcomeMessagePendingUserDialogComponent } from './welcome-message-pend
 /** When welcome messages go out, and who is still waiting for theirs. */
 @Component({
   selector: 'trelva-welcome-message-schedule',
- imports: [AsyncPipe, LoadingFailedComponent, NgxDatePipe, SvgIconComponent, TranslatePipe],
+  imports: [AsyncPipe, LoadingFailedComponent, NgxDatePipe, SvgIconComponent, TranslatePipe],
   template: `
     <p>
       {{ 'send_welcome_messages' | translate }} ({{ 'sms' | translate }} &amp; {{ 'Email' | translate }}):
       <button type="button" class="link" (click)="sendWelcomeMessage(scheduleWarning)">
-        {{ schedule() ? (schedule() | ngxDate: 'medium' | async) : ('welcome_email_schedule_immediately' | translate) }}
+        {{
+          schedule()
+            ? (schedule() | ngxDate: 'medium' | async)
+            : ('welcome_email_schedule_immediately' | translate)
+        }}
       </button>
     </p>
     @if (firstPending.hasFailed()) {
@@ -44,7 +55,11 @@ import { WelcomeMessagePendingUserDialogComponent } from './welcome-message-pend
     <ng-template #scheduleWarning>
       @let scheduleDate = chosenTime() | ngxDate: 'longDate' | async;
       @let scheduleTime = chosenTime() | ngxDate: 'shortTime' | async;
-      <p [innerHTML]="('welcome_email_hint_schedule_with_time' | translate: { scheduleDate, scheduleTime }) + '.'"></p>
+      <p
+        [innerHTML]="
+          ('welcome_email_hint_schedule_with_time' | translate: { scheduleDate, scheduleTime }) + '.'
+        "
+      ></p>
       <p>{{ 'welcome_email_change_schedule_message' | translate }}</p>
     </ng-template>
   `,
@@ -62,7 +77,7 @@ import { WelcomeMessagePendingUserDialogComponent } from './welcome-message-pend
       vertical-align: -3px;
     }
   `,
- changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class WelcomeMessageScheduleComponent {
   private readonly enterprisesApi = inject(EnterprisesApiService);
@@ -70,7 +85,6 @@ export class WelcomeMessageScheduleComponent {
   private readonly dialogs = inject(DialogService);
   private readonly rowActions = inject(RowActionService);
   private readonly waiting = inject(WaitingDialogService);
-  private readonly store = inject(Store);
 
   readonly enterprise = input.required<EnterprisePublicProfileDTO>();
 
@@ -100,7 +114,10 @@ export class WelcomeMessageScheduleComponent {
 
   protected async previewPendingUser(): Promise<void> {
     if (await this.dialogs.open(WelcomeMessagePendingUserDialogComponent, { data: this.enterpriseId() })) {
-      this.waiting.export({ request: this.usersApi.exportUsersWithPendingWelcomeMailsUsingGET(), fileName: 'pending-users-export.xls' });
+      this.waiting.export({
+        request: this.usersApi.exportUsersWithPendingWelcomeMailsUsingGET(),
+        fileName: 'pending-users-export.xls',
+      });
     }
   }
 
@@ -108,7 +125,11 @@ export class WelcomeMessageScheduleComponent {
     this.chosenTime.set(time);
     this.rowActions
       .run({
-        confirm: { title: 'welcome_email_confirmation_schedule_title', messageTemplate, primaryButtonText: 'confirm' },
+        confirm: {
+          title: 'welcome_email_confirmation_schedule_title',
+          messageTemplate,
+          primaryButtonText: 'confirm',
+        },
         request: () => this.enterprisesApi.scheduleWelcomeEmailUsingPOST(this.enterpriseId(), time),
       })
       .subscribe(() => this.show(time.toISOString()));
@@ -126,7 +147,10 @@ export class WelcomeMessageScheduleComponent {
     });
     if (sendsPending !== undefined) {
       this.rowActions
-        .run({ request: () => this.enterprisesApi.unscheduleWelcomeEmailUsingPOST(this.enterpriseId(), sendsPending) })
+        .run({
+          request: () =>
+            this.enterprisesApi.unscheduleWelcomeEmailUsingPOST(this.enterpriseId(), sendsPending),
+        })
         .subscribe(() => this.show(undefined));
     }
   }
@@ -134,7 +158,5 @@ export class WelcomeMessageScheduleComponent {
   private show(welcomeMailSchedule: string | undefined): void {
     this.schedule.set(welcomeMailSchedule);
     this.firstPending.reload();
-    // The import of users names the schedule in its hint.
-    this.store.dispatch(CurrentEnterpriseActions.updateEnterpriseDetails({ enterprise: { ...this.enterprise(), welcomeMailSchedule } }));
   }
 }
