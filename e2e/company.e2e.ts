@@ -7,7 +7,8 @@ import { button, download } from './users.support';
 
 const row = (page: Page, text: string) => page.locator('tbody tr').filter({ hasText: text });
 const notice = (page: Page) => page.locator('trelva-snack-bar-notification');
-const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }).last().click();
+const answer = (page: Page, name: string) =>
+  page.getByRole('dialog').getByRole('button', { name, exact: true }).last().click();
 
 async function choose(page: Page, text: string, entry: string) {
   await row(page, text).getByRole('button', { name: 'Actions for' }).click();
@@ -27,13 +28,22 @@ async function expectAudited(page: Page, ...latestFirst: RegExp[]) {
   }
 }
 
-test('new terms are asked of a second account at once, and it wears the new colour after a reload', async ({ enter }) => {
-  const [admin, other] = await Promise.all([enter('elena.marti', '/management/enterprise'), enter('jonas.keller')]);
+test('new terms are asked of a second account at once, and it wears the new colour after a reload', async ({
+  enter,
+}) => {
+  const [admin, other] = await Promise.all([
+    enter('elena.marti', '/management/enterprise'),
+    enter('jonas.keller'),
+  ]);
   await expect(other.locator('trelva-news-post-card').first()).toBeVisible();
-  const template = await download(admin, () => admin.getByRole('link', { name: 'Download template' }).click());
+  const template = await download(admin, () =>
+    admin.getByRole('link', { name: 'Download template' }).click(),
+  );
   expect(unzip(template.data).get('word/document.xml')?.toString()).toContain('Terms of use');
   await admin.getByLabel('Pick a colour').fill('#7a1f4d');
-  await admin.locator('[accept=".pdf"]').setInputFiles({ name: 'Terms 2027.pdf', mimeType: 'application/pdf', buffer: pdf('Terms 2027') });
+  await admin
+    .locator('[accept=".pdf"]')
+    .setInputFiles({ name: 'Terms 2027.pdf', mimeType: 'application/pdf', buffer: pdf('Terms 2027') });
   await expectAccessible(admin);
   await button(admin, 'Update').click();
   await answer(admin, 'Confirm');
@@ -50,7 +60,10 @@ test('new terms are asked of a second account at once, and it wears the new colo
 });
 
 test('an alert reaches everybody, is counted when it is read, and is resolved', async ({ enter }) => {
-  const [admin, reader] = await Promise.all([enter('elena.marti', '/management/alerts'), enter('jonas.keller')]);
+  const [admin, reader] = await Promise.all([
+    enter('elena.marti', '/management/alerts'),
+    enter('jonas.keller'),
+  ]);
   await admin.getByRole('link', { name: 'Create alert' }).click();
   await admin.getByLabel('Alert message').fill('Gas leak, leave the building');
   await addressEverybody(admin);
@@ -92,7 +105,11 @@ test('a survey is written, published, answered, changed and exported', async ({ 
   await expect(row(admin, 'Café')).toContainText('Published');
 
   const reader = await enter('jonas.keller');
-  await reader.locator('trelva-news-survey-post-card').filter({ hasText: 'Café' }).getByRole('link', { name: 'Fill out survey' }).click();
+  await reader
+    .locator('trelva-news-survey-post-card')
+    .filter({ hasText: 'Café' })
+    .getByRole('link', { name: 'Fill out survey' })
+    .click();
   await reader.getByRole('radio', { name: 'Peru' }).check();
   await reader.getByRole('textbox').fill('Sweeter');
   await button(reader, 'Submit').click();
@@ -101,13 +118,23 @@ test('a survey is written, published, answered, changed and exported', async ({ 
   await choose(admin, 'Café', 'Edit');
   await admin.getByLabel('Description').fill('Two questions.');
   await button(admin, 'Save survey').click();
-  const file = await download(admin, () => row(admin, 'Café').getByRole('button', { name: 'Export' }).click());
-  expect([file.name, await readTable(file.data)]).toEqual(['Caf__2027.xlsx', [['', 'Which beans?', 'Why?'], ['Jonas Keller', 'Peru', 'Sweeter']]]);
+  const file = await download(admin, () =>
+    row(admin, 'Café').getByRole('button', { name: 'Export' }).click(),
+  );
+  expect([file.name, await readTable(file.data)]).toEqual([
+    'Caf__2027.xlsx',
+    [
+      ['', 'Which beans?', 'Why?'],
+      ['Jonas Keller', 'Peru', 'Sweeter'],
+    ],
+  ]);
   await expectAccessible(admin);
   await expectAudited(admin, /Manual Export.*Café/, /Updated.*Café/, /Published.*Café/, /Created.*Café/);
 });
 
-test('a deleted post is looked at and restored, and a planned one is changed and published', async ({ enter }) => {
+test('a deleted post is looked at and restored, and a planned one is changed and published', async ({
+  enter,
+}) => {
   const admin = await enter('elena.marti', '/management/news-post-archive');
   await row(admin, 'Parking').getByRole('link', { name: 'Preview' }).click();
   await expect(admin.getByLabel('Title')).toBeDisabled();
@@ -135,7 +162,10 @@ test('a deleted post is looked at and restored, and a planned one is changed and
   await expect(reader.getByText('Parking at the roastery')).toBeVisible();
 });
 
-test('a welcome message waits for its schedule, and goes out in the company’s own words', async ({ enter, company }) => {
+test('a welcome message waits for its schedule, and goes out in the company’s own words', async ({
+  enter,
+  company,
+}) => {
   const admin = await enter('elena.marti', '/management/welcome-message');
   await admin.getByRole('textbox', { name: 'Salutation' }).fill('Grüezi ${user}');
   await button(admin, 'Update').click();
@@ -167,13 +197,21 @@ test('a welcome message waits for its schedule, and goes out in the company’s 
   await answer(admin, 'Send now');
   await expect(button(admin, 'Preview user(s)')).toBeHidden();
   await expectAccessible(admin);
-  expect(await company.outbox()).toMatchObject([{ text: expect.stringMatching(/Grüezi Mia Zumstein\n.*Harbour & Pine.*\n.*password/) }]);
+  expect(await company.outbox()).toMatchObject([
+    { text: expect.stringMatching(/Grüezi Mia Zumstein\n.*Harbour & Pine.*\n.*password/) },
+  ]);
 });
 
 test('seats are given by an import without wrong rows, and taken back', async ({ enter }) => {
   const admin = await enter('elena.marti', '/management/video-conferencing');
   const importNames = (...names: string[]) =>
-    admin.locator('[type=file]').setInputFiles({ name: 'hosts.CSV', mimeType: 'text/csv', buffer: csv([['username'], ...names.map(name => [name])]) });
+    admin
+      .locator('[type=file]')
+      .setInputFiles({
+        name: 'hosts.CSV',
+        mimeType: 'text/csv',
+        buffer: csv([['username'], ...names.map(name => [name])]),
+      });
   await expect(admin.locator('dd')).toHaveText(['30', '24', '6']);
   await importNames('marc.dubois', 'nobody');
   await expect(admin.getByRole('dialog').getByRole('row').nth(1)).toContainText('nobody');
@@ -208,7 +246,9 @@ test('a regular user who types these addresses is refused by the server', async 
 test.describe('on a phone of a company with the survey add-on', () => {
   test.use({ ...PHONE, companyName: 'bergblick' });
 
-  test('its pages fill the screen below their menu, and the way back leads through them', async ({ enter }) => {
+  test('its pages fill the screen below their menu, and the way back leads through them', async ({
+    enter,
+  }) => {
     const page = await enter('ruth.amstutz', '/ravlex');
     const heading = page.frameLocator('iframe').getByRole('heading');
     await expect(heading).toHaveText('My assessments');

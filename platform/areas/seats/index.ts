@@ -87,16 +87,14 @@ function listed({ query }: Call, people: Person[]): LicensedHost[] {
   const found = people
     .filter(person => fits(query.text('filter'), person))
     .sort((a, b) => direction * a[field].localeCompare(b[field]));
-  return query
-    .page(found)
-    .map(({ userId: id, screenName, firstName, lastName, title, avatar }) => ({
-      id,
-      screenName,
-      firstName,
-      lastName,
-      title,
-      avatar,
-    }));
+  return query.page(found).map(({ userId: id, screenName, firstName, lastName, title, avatar }) => ({
+    id,
+    screenName,
+    firstName,
+    lastName,
+    title,
+    avatar,
+  }));
 }
 
 /** The file names people in a column "username" or "email". One wrong row leaves all seats as they are. */

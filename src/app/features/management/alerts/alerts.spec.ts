@@ -7,7 +7,13 @@ const ALERTS = [
   { id: 1, message: 'Storm', status: 'SENDING', teams: [] },
   { id: 2, message: 'Fire', status: 'SENT', teams: TEAMS },
   { id: 3, message: 'Flood', status: 'RESOLVED', teams: [] },
-].map(alert => ({ ...alert, sentTime: '2024-03-01T10:00:00', readCount: 0, recipientCount: 25, enterprise: { name: 'Acme' } }));
+].map(alert => ({
+  ...alert,
+  sentTime: '2024-03-01T10:00:00',
+  readCount: 0,
+  recipientCount: 25,
+  enterprise: { name: 'Acme' },
+}));
 
 function open(address = '') {
   const server = new FakeServer()
@@ -16,7 +22,10 @@ function open(address = '') {
     .on('GET /alerts/3', () => ALERTS[2])
     .on('/reads', () => ({ users: [] }))
     .on('POST /alerts/', () => ({}));
-  return openPage(`/management/alerts${address}`, { routes: [{ path: 'management/alerts', children: alertsRoutes }], server });
+  return openPage(`/management/alerts${address}`, {
+    routes: [{ path: 'management/alerts', children: alertsRoutes }],
+    server,
+  });
 }
 
 describe('the list of alerts', () => {

@@ -4,7 +4,13 @@ import { openPage } from '@testing/page';
 import { enterpriseRoutes } from './enterprise.routes';
 
 const PROFILE = {
-  ...{ enterpriseId: 1, name: '<i>Acme</i>', baseColour: '#2e5170', guestUserEnabled: true, automaticLogin: false },
+  ...{
+    enterpriseId: 1,
+    name: '<i>Acme</i>',
+    baseColour: '#2e5170',
+    guestUserEnabled: true,
+    automaticLogin: false,
+  },
   ...{ newscomments: true, allowGuestUserNewsInteraction: true, newsCommentingEnabledByDefault: true },
   ...{ logo: { mediaUUID: 'logo' }, termsOfUse: { mediaUUID: 'terms' }, showTermsOfUse: false },
 };
@@ -12,7 +18,10 @@ const GUESTS = 'enterprise_allow_guest_user_news_interaction';
 
 function open(changes: object = {}) {
   return openPage('/enterprise', {
-    routes: [{ path: 'enterprise', children: enterpriseRoutes }, { path: 'away', children: [] }],
+    routes: [
+      { path: 'enterprise', children: enterpriseRoutes },
+      { path: 'away', children: [] },
+    ],
     server: new FakeServer()
       .on('/profile/view/public', () => ({ ...PROFILE, ...changes }))
       .on('/1/update', () => ({ ...PROFILE, name: 'Apex', lastEditedBy: { userId: 1, screenName: 'Ann' } }))
@@ -31,7 +40,11 @@ describe('the settings of the company', () => {
     await page.expectNotice('enterprise_update_successfully');
     expect(page.server.sent('/update')).toMatchObject([
       {
-        ...{ automaticLogin: true, newsCommentingEnabledByDefault: true, allowGuestUserNewsInteraction: false },
+        ...{
+          automaticLogin: true,
+          newsCommentingEnabledByDefault: true,
+          allowGuestUserNewsInteraction: false,
+        },
         ...{ logo: { mediaUUID: 'logo' }, termsOfUse: { mediaUUID: 'terms' }, showTermsOfUse: false },
       },
     ]);
@@ -60,10 +73,15 @@ describe('the settings of the company', () => {
   it('needs a file for its terms, and asks before everybody has to accept a new one', async () => {
     const page = await open({ termsOfUse: undefined });
     await page.press('accept_terms_of_use');
-    expect([page.text('[role=alert]'), page.button('update')?.matches(':disabled')]).toEqual(['media_required', true]);
+    expect([page.text('[role=alert]'), page.button('update')?.matches(':disabled')]).toEqual([
+      'media_required',
+      true,
+    ]);
 
     const input = page.host.querySelector('[accept=".pdf"]')!;
-    Object.defineProperty(input, 'files', { value: [new File(['%PDF'], 'terms.pdf', { type: 'application/pdf' })] });
+    Object.defineProperty(input, 'files', {
+      value: [new File(['%PDF'], 'terms.pdf', { type: 'application/pdf' })],
+    });
     input.dispatchEvent(new Event('change'));
     await page.press('update');
     const question = await page.dialog();
@@ -74,7 +92,9 @@ describe('the settings of the company', () => {
     await page.press('update');
     await (await page.dialog()).press('confirm');
     await page.expectNotice('enterprise_update_successfully');
-    expect(page.server.sent('/update')).toMatchObject([{ showTermsOfUse: true, termsOfUse: { mediaUUID: 'new' } }]);
+    expect(page.server.sent('/update')).toMatchObject([
+      { showTermsOfUse: true, termsOfUse: { mediaUUID: 'new' } },
+    ]);
   });
 
   it('offers only what the company has, and synchronises without saving', async () => {

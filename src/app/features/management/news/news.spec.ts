@@ -4,15 +4,25 @@ import { newsArchiveRoutes, scheduledNewsRoutes } from './news.routes';
 
 const POST = {
   ...{ messageId: 7, messageType: 'NEWS', title: 'Menu', message: '<p>Rhubarb</p>', tags: ['Spring'] },
-  ...{ commentsDisabled: true, markAsReadEnabled: true, icon: { mediaUUID: 'icon' }, attachedMedia: [{ mediaUUID: 'file' }] },
+  ...{
+    commentsDisabled: true,
+    markAsReadEnabled: true,
+    icon: { mediaUUID: 'icon' },
+    attachedMedia: [{ mediaUUID: 'file' }],
+  },
   user: { userId: 2, screenName: 'Bob' },
   scheduleTimestamp: '2999-03-01T10:00:00',
 };
 
 function open(address: string, target: object = {}) {
   return openPage(address, {
-    routes: [{ path: 'planned', children: scheduledNewsRoutes }, { path: 'archive', children: newsArchiveRoutes }],
-    server: new FakeServer().on('/managed/list', () => [{ ...POST, target }]).on('POST /messages/7/', () => POST),
+    routes: [
+      { path: 'planned', children: scheduledNewsRoutes },
+      { path: 'archive', children: newsArchiveRoutes },
+    ],
+    server: new FakeServer()
+      .on('/managed/list', () => [{ ...POST, target }])
+      .on('POST /messages/7/', () => POST),
   });
 }
 
@@ -43,20 +53,27 @@ describe('scheduled news', () => {
     ['reschedule', 'schedule', '/7/edit', 'post_schedule_error_alert', 'scheduled_post_updated_successfully'],
     ['publish_news', 'publish', '/7/publish', 'post_published_error_alert', 'post_created_successfully'],
     ['delete', 'delete', '/7/delete', 'server_error', 'scheduled_post_deleted_successfully'],
-  ])('tell how "%s" ended, and load again only after a success', async (entry, button, address, failure, success) => {
-    const page = await open('/planned');
-    const act = async (notice: string) => {
-      await page.press('actions_for');
-      await page.press(entry);
-      await (await page.dialog()).press(button);
-      await page.expectNotice(notice);
-    };
-    page.server.fail(address);
-    await act(failure);
-    page.server.heal(address);
-    await act(success);
-    expect(queries(page)).toEqual(Array(2).fill('sortField=scheduleTimestamp&order=ASC&newsStatus=SCHEDULED&authorName=&page=0&pageSize=20'));
-  });
+  ])(
+    'tell how "%s" ended, and load again only after a success',
+    async (entry, button, address, failure, success) => {
+      const page = await open('/planned');
+      const act = async (notice: string) => {
+        await page.press('actions_for');
+        await page.press(entry);
+        await (await page.dialog()).press(button);
+        await page.expectNotice(notice);
+      };
+      page.server.fail(address);
+      await act(failure);
+      page.server.heal(address);
+      await act(success);
+      expect(queries(page)).toEqual(
+        Array(2).fill(
+          'sortField=scheduleTimestamp&order=ASC&newsStatus=SCHEDULED&authorName=&page=0&pageSize=20',
+        ),
+      );
+    },
+  );
 });
 
 describe('the archive', () => {
@@ -69,6 +86,10 @@ describe('the archive', () => {
     }
     await page.expectNotice('news_successfully_restored');
     expect(page.server.asked('/7/managed/undelete')).toHaveLength(1);
-    expect(queries(page)).toEqual(['deletedfinal', 'deletedby', 'deletedby'].map(field => `sortField=${field}&order=ASC&page=0&pageSize=20`));
+    expect(queries(page)).toEqual(
+      ['deletedfinal', 'deletedby', 'deletedby'].map(
+        field => `sortField=${field}&order=ASC&page=0&pageSize=20`,
+      ),
+    );
   });
 });

@@ -10,14 +10,20 @@ const ENDPOINTS = {
 };
 
 const open = (address: string) =>
-  openPage(address, { routes: [{ path: 'ravlex', children: ravlexRoutes }], server: new FakeServer().on('/endpoints', () => ENDPOINTS) });
+  openPage(address, {
+    routes: [{ path: 'ravlex', children: ravlexRoutes }],
+    server: new FakeServer().on('/endpoints', () => ENDPOINTS),
+  });
 
 const framed = ({ host }: Page) => host.querySelector('iframe')?.src;
 
 describe('the pages of the survey add-on', () => {
   it.each(['/ravlex', '/ravlex?menu=constructor'])('begin with the first for %s', async address => {
     const page = await open(address);
-    expect([page.address(), framed(page)]).toEqual(['/ravlex?menu=my_assessments', 'https://add-on.example/mine']);
+    expect([page.address(), framed(page)]).toEqual([
+      '/ravlex?menu=my_assessments',
+      'https://add-on.example/mine',
+    ]);
   });
 
   it('follow the menu without asking again, and frame nothing but web addresses', async () => {

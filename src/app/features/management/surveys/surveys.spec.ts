@@ -8,11 +8,21 @@ import { surveysRoutes } from './surveys.routes';
 const SCALE = { minValue: 0, maxValue: 7, minValueLabel: 'Bad', maxValueLabel: 'Good' };
 const QUESTIONS = [
   { id: 1, question: 'Mood', type: 'LINEAR_SCALE', isRequired: true, linearScaleData: SCALE },
-  { id: 2, question: 'Place', type: 'SINGLE_CHOICE', choiceData: { options: [{ id: 1, optionText: 'Lake' }] } },
+  {
+    id: 2,
+    question: 'Place',
+    type: 'SINGLE_CHOICE',
+    choiceData: { options: [{ id: 1, optionText: 'Lake' }] },
+  },
 ];
 const SURVEYS = ['DRAFT', 'SCHEDULED', 'LIVE', 'INACTIVE'].map((status, id) => ({
   ...{ id, status, title: `Survey ${id}`, author: { id: id === 3 ? 2 : 1 }, numberOfUsersWithAnswers: 3 },
-  ...{ durationLimit: 'P14D', isAnonymousSurvey: true, questions: QUESTIONS, users: [{ id: 9, name: 'Mia' }] },
+  ...{
+    durationLimit: 'P14D',
+    isAnonymousSurvey: true,
+    questions: QUESTIONS,
+    users: [{ id: 9, name: 'Mia' }],
+  },
   goLiveDate: '2999-03-01T10:00:00',
 }));
 
@@ -41,7 +51,9 @@ describe('the list of surveys', () => {
     [3, 'preview duplicate delete'],
   ])('offers for survey %i what its status allows', async (id, entries) => {
     await (await open()).openMenu(id);
-    expect([...document.querySelectorAll('[role=menuitem]')].map(entry => entry.textContent.trim())).toEqual(entries.split(' '));
+    expect([...document.querySelectorAll('[role=menuitem]')].map(entry => entry.textContent.trim())).toEqual(
+      entries.split(' '),
+    );
   });
 
   it.each([
@@ -87,11 +99,27 @@ describe('the list of surveys', () => {
 describe('the editor of a survey', () => {
   it('sends a live survey back as it came, without its anonymity', async () => {
     const page = await open('/edit/2');
-    expect([page.button('add_question'), page.field('anonymous_responses')?.disabled]).toEqual([undefined, true]);
+    expect([page.button('add_question'), page.field('anonymous_responses')?.disabled]).toEqual([
+      undefined,
+      true,
+    ]);
     expect(await page.saved()).toEqual({
-      ...{ title: 'Survey 2', description: '', numberOfAnswersForResults: 8, durationLimit: 'P14D', teamIds: [], userIds: [9] },
+      ...{
+        title: 'Survey 2',
+        description: '',
+        numberOfAnswersForResults: 8,
+        durationLimit: 'P14D',
+        teamIds: [],
+        userIds: [9],
+      },
       questions: [
-        { question: 'Mood', type: 'LINEAR_SCALE', isRequired: true, linearScaleData: SCALE, choiceData: { options: [] } },
+        {
+          question: 'Mood',
+          type: 'LINEAR_SCALE',
+          isRequired: true,
+          linearScaleData: SCALE,
+          choiceData: { options: [] },
+        },
         expect.objectContaining({ question: 'Place', choiceData: { options: [{ optionText: 'Lake' }] } }),
       ],
     });
@@ -115,7 +143,10 @@ describe('the editor of a survey', () => {
     await page.press('limited_duration');
     await page.press('add_option');
     await (await page.loader.getAllHarnesses(MatSelectHarness)).at(-1)!.clickOptions({ text: 'FREE_TEXT' });
-    expect(await page.saved()).toMatchObject({ durationLimit: null, questions: [{}, { type: 'FREE_TEXT', choiceData: { options: [] } }] });
+    expect(await page.saved()).toMatchObject({
+      durationLimit: null,
+      questions: [{}, { type: 'FREE_TEXT', choiceData: { options: [] } }],
+    });
   });
 
   it('copies a question with all that it holds', async () => {
@@ -123,7 +154,9 @@ describe('the editor of a survey', () => {
     await page.press('duplicate: question 1');
     await page.type(/^question\*/, 'Sleep');
     await page.press('delete: question 3');
-    expect((await page.saved()).questions).toMatchObject(['Sleep', 'Mood'].map(question => ({ question, isRequired: true, linearScaleData: SCALE })));
+    expect((await page.saved()).questions).toMatchObject(
+      ['Sleep', 'Mood'].map(question => ({ question, isRequired: true, linearScaleData: SCALE })),
+    );
   });
 
   it.each([

@@ -12,11 +12,14 @@ async function open(welcomeMailSchedule?: string) {
     routes: [{ path: 'welcome', children: welcomeMessageRoutes }],
     server: new FakeServer()
       .on('POST /welcome', () => ({ templates: { EN: template('Default'), DE: template('Standard') } }))
-      .on('GET /templates/welcome', () => ({ templates: { EN: template('Welcome'), DE: template('Willkommen') } }))
+      .on('GET /templates/welcome', () => ({
+        templates: { EN: template('Welcome'), DE: template('Willkommen') },
+      }))
       .on('/profile/view/public', () => ({ enterpriseId: 1, welcomeMailSchedule }))
       .on('/welcome/pending', () => (welcomeMailSchedule ? [{ id: 4, name: 'Mia' }] : [])),
   });
-  const choose = async (text: string) => (await page.loader.getHarness(MatSelectHarness)).clickOptions({ text });
+  const choose = async (text: string) =>
+    (await page.loader.getHarness(MatSelectHarness)).clickOptions({ text });
   return { ...page, choose };
 }
 
@@ -30,7 +33,9 @@ describe('the welcome e-mail', () => {
     await page.expectNotice('welcome_email_template_reset');
     expect(page.server.asked('/reset?language=DE')).toHaveLength(1);
     await page.press('Update');
-    expect(page.server.sent('POST /welcome').at(-1)).toEqual({ templates: { EN: template('Hi'), DE: template('Standard') } });
+    expect(page.server.sent('POST /welcome').at(-1)).toEqual({
+      templates: { EN: template('Hi'), DE: template('Standard') },
+    });
   });
 
   it('may be missing in a language, but not be half written', async () => {
@@ -38,7 +43,10 @@ describe('the welcome e-mail', () => {
     await page.choose('Italiano');
     await page.type(SUBJECT, 'Ciao');
     await page.choose('English');
-    expect([page.text('[role=status]'), page.button('Update')?.matches(':disabled')]).toEqual(['welcome_email_incomplete_in', true]);
+    expect([page.text('[role=status]'), page.button('Update')?.matches(':disabled')]).toEqual([
+      'welcome_email_incomplete_in',
+      true,
+    ]);
     await page.choose('Italiano');
     await page.type(SUBJECT, '');
     expect(page.button('Update')).toHaveProperty('disabled', false);
