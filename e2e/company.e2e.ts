@@ -1,10 +1,12 @@
 import type { Page } from '@playwright/test';
+import { readFileSync } from 'node:fs';
 import { unzip } from '../platform/files/archives';
 import { pdf } from '../platform/files/documents';
-import { csv, readTable } from '../platform/files/spreadsheets';
+import { csv } from '../platform/files/spreadsheets';
+import { download } from './download';
 import { PHONE, expect, expectAccessible, test } from './support';
-import { button, download } from './users.support';
 
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const row = (page: Page, text: string) => page.locator('tbody tr').filter({ hasText: text });
 const notice = (page: Page) => page.locator('trelva-snack-bar-notification');
 const answer = (page: Page, name: string) =>
@@ -17,8 +19,7 @@ async function choose(page: Page, text: string, entry: string) {
 
 async function addressEverybody(page: Page) {
   await page.getByRole('combobox', { name: 'Share' }).click();
-  await page.getByRole('radio').first().check();
-  await answer(page, 'Close');
+  await page.getByRole('radio').first().click();
 }
 
 async function expectAudited(page: Page, ...latestFirst: RegExp[]) {
@@ -36,10 +37,8 @@ test('new terms are asked of a second account at once, and it wears the new colo
     enter('jonas.keller'),
   ]);
   await expect(other.locator('trelva-news-post-card').first()).toBeVisible();
-  const template = await download(admin, () =>
-    admin.getByRole('link', { name: 'Download template' }).click(),
-  );
-  expect(unzip(template.data).get('word/document.xml')?.toString()).toContain('Terms of use');
+  const [template] = await Promise.all([admin.waitForEvent('download'), admin.getByRole('link', { name: 'Download template' }).click()]);
+  expect(unzip(readFileSync(await template.path())).get('word/document.xml')?.toString()).toContain('Terms of use');
   await admin.getByLabel('Pick a colour').fill('#7a1f4d');
   await admin
     .locator('[accept=".pdf"]')
@@ -75,7 +74,7 @@ test('an alert reaches everybody, is counted when it is read, and is resolved', 
   await answer(reader, 'Mark as read');
   await expect(reader.getByRole('dialog')).toBeHidden();
   await choose(admin, 'Gas leak', 'Mark as resolved');
-  await expect(row(admin, 'Gas leak')).toHaveText(/ 1 \/ \d+.*Resolved/);
+  await expect(row(admin, 'Gas leak')).toHaveText(/ 1 \/ \d+.*Resolved/s);
   await expectAccessible(admin);
   await expectAudited(admin, /Resolved.*Alerts.*Gas leak/, /Created.*Alerts.*Gas leak/);
 });
@@ -121,7 +120,7 @@ test('a survey is written, published, answered, changed and exported', async ({ 
   const file = await download(admin, () =>
     row(admin, 'Café').getByRole('button', { name: 'Export' }).click(),
   );
-  expect([file.name, await readTable(file.data)]).toEqual([
+  expect([file.name, file.rows]).toEqual([
     'Caf__2027.xlsx',
     [
       ['', 'Which beans?', 'Why?'],
@@ -190,7 +189,7 @@ test('a welcome message waits for its schedule, and goes out in the company’s 
   await button(admin, 'Preview user(s)').click();
   await expect(admin.getByRole('dialog').getByRole('link')).toHaveText(['Mia Zumstein']);
   const file = await download(admin, () => answer(admin, 'Export'));
-  expect([file.name, (await readTable(file.data)).length]).toEqual(['pending-users-export.xls', 2]);
+  expect([file.name, file.rows.length]).toEqual(['pending-users-export.xls', 2]);
   await admin.getByRole('button', { name: '2099' }).click();
   await admin.getByRole('radio', { name: /^Immediately/ }).check();
   await answer(admin, 'Proceed');

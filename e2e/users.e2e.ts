@@ -2,9 +2,11 @@ import type { Page } from '@playwright/test';
 import { download } from './download';
 import { csv, xlsx } from '../platform/files/spreadsheets';
 import { PHONE, expect, expectAccessible, signIn, test } from './support';
-import { button, chooseImportFile, download } from './users.support';
+import { chooseImportFile } from './users.support';
 
 const USERS = '/management/users';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 async function find(page: Page, name: string) {
   await page.getByRole('searchbox', { name: 'Search' }).fill(name);
@@ -99,7 +101,7 @@ test('bad rows stop an import; the corrected template is previewed and then impo
   await button(page, 'Cancel').click();
 
   const template = await download(page, () => page.getByRole('link', { name: 'Download template' }).click());
-  const header = [...(await readTable(template.data))[0]!, 'shoeSize'];
+  const header = [...template.rows[0]!, 'shoeSize'];
   const mia: Record<string, string> = {
     username: 'mia',
     firstName: 'Mia',
@@ -150,10 +152,10 @@ test('an export holds every active user, and importing it changes nothing', asyn
   const page = await enter('elena.marti', USERS);
   await button(page, 'Export').click();
   await page.getByRole('dialog').getByRole('radio').first().check();
-  const { name, data } = await download(page, () =>
+  const { name, data, rows } = await download(page, () =>
     page.getByRole('dialog').getByRole('button', { name: 'Export' }).click(),
   );
-  expect([name, (await readTable(data)).length]).toEqual(['user-export.xlsx', 1 + 318]);
+  expect([name, rows.length]).toEqual(['user-export.xlsx', 1 + 318]);
 
   await chooseImportFile(page, name, data);
   await button(page, 'Proceed').click();

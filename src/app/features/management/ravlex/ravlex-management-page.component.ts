@@ -29,8 +29,8 @@ const PAGES = new Map<string, keyof RavlexManagementEndpoints>([
     <trelva-side-menu label="Ravlex" area="/ravlex" [entries]="entries" />
     <div class="beside-menu page-fixed">
       <!-- A frame for each address: one that is given a new address adds a step to the browser's history. -->
-      @for (address of frames(); track address) {
-        <iframe allowfullscreen [src]="address" [title]="menu() ?? '' | translate"></iframe>
+      @for (frame of frames(); track frame.field) {
+        <iframe allowfullscreen [src]="frame.address" [title]="menu() ?? '' | translate"></iframe>
       }
     </div>
   `,
@@ -56,7 +56,7 @@ export class RavlexManagementPageComponent {
   protected readonly frames = computed(() => {
     const field = PAGES.get(this.menu() ?? '');
     const address = field && this.endpoints()[field];
-    return isWebAddress(address) ? [this.sanitizer.bypassSecurityTrustResourceUrl(address)] : [];
+    return isWebAddress(address) ? [{ field, address: this.sanitizer.bypassSecurityTrustResourceUrl(address) }] : [];
   });
 
   constructor() {

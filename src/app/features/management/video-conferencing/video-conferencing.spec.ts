@@ -42,7 +42,7 @@ describe('the seats for video conferences', () => {
     expect(page.texts('dd')).toEqual(['30', '24', '6']);
     await page.type('search', 'ho');
     await vi.waitFor(() => expect(lastQuery(page)).toContain('filter=ho'), 3000);
-    await page.press('next');
+    await page.press('next_page');
     await (await importFile(page, 'HOSTS.CSV')).press('close');
     await vi.waitFor(() => expect(page.server.asked('/details')).toHaveLength(2));
     expect(page.server.asked('/import-users?format=csv')).toHaveLength(1);

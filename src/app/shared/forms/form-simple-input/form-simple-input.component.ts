@@ -36,6 +36,7 @@ import { SimpleField } from '../field/simple-field';
         [formControl]="inputField()"
         [errorStateMatcher]="errorState()"
         [placeholder]="placeholder() | translate"
+        [attr.aria-label]="labelText() ? null : (placeholder() | translate) || null"
         [attr.aria-required]="showAsterisk() || null"
         [attr.data-cy]="e2eDataTag()"
         (blur)="outOfFocus.emit()"

@@ -27,6 +27,17 @@ import { TranslatePipe } from '@ngx-translate/core';
       display: block;
     }
 
+    /* A label of several lines keeps its distance, and its box stays beside the first. */
+    mat-checkbox ::ng-deep {
+      .mdc-form-field {
+        align-items: start;
+      }
+
+      label {
+        padding-block: 10px;
+      }
+    }
+
     p {
       margin-block: -6px 8px;
       padding-inline-start: 33px;

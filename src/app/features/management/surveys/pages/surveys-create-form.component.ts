@@ -41,10 +41,10 @@ import { SurveysQuestionsComponent } from '../ui/surveys-questions.component';
       display: flex;
       flex-wrap: wrap;
       align-items: center;
-      gap: 4px 8px;
+      gap: 4px 6px;
 
       mat-form-field {
-        width: 88px;
+        width: 76px;
       }
 
       trelva-form-control-error {

@@ -1,4 +1,4 @@
-import { CdkDrag, CdkDragDrop, CdkDragHandle, CdkDropList } from '@angular/cdk/drag-drop';
+import { CdkDrag, CdkDragDrop, CdkDropList } from '@angular/cdk/drag-drop';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FormArray, ReactiveFormsModule } from '@angular/forms';
 import { MatButton, MatIconButton } from '@angular/material/button';
@@ -8,6 +8,7 @@ import { MatSelectModule } from '@angular/material/select';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
+import { ReorderHandleComponent } from '@app/shared/lists/reorder/reorder-handle.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { QUESTION_TYPES, QuestionForm, generateQuestion, toQuestion } from '../data/survey-form';
@@ -20,7 +21,6 @@ import { SurveysScaleQuestionComponent } from './surveys-scale-question.componen
   selector: 'trelva-surveys-questions',
   imports: [
     CdkDrag,
-    CdkDragHandle,
     CdkDropList,
     FormSimpleInputComponent,
     KeepFocusDirective,
@@ -30,7 +30,8 @@ import { SurveysScaleQuestionComponent } from './surveys-scale-question.componen
     MatInputModule,
     MatSelectModule,
     ReactiveFormsModule,
-    SurveysChoicesQuestionComponent,
+    ReorderHandleComponent,
+SurveysChoicesQuestionComponent,
     SurveysScaleQuestionComponent,
     SvgIconComponent,
     TranslatePipe,

@@ -57,7 +57,7 @@ import { VideoConferenceRemoveLicenseDialogComponent } from './video-conference-
           </ng-container>
         }
         <ng-container matColumnDef="actions" stickyEnd>
-          <td *matHeaderCellDef mat-header-cell></td>
+<th *matHeaderCellDef mat-header-cell><span class="visually-hidden">{{ 'actions' | translate }}</span></th>
           <td *matCellDef="let host" mat-cell>
             <button
               matIconButton

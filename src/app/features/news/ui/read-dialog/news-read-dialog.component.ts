@@ -49,7 +49,7 @@ const ALERT_TABS = { confirmed: 'READ', pending: 'UNREAD' };
         hideSingleSelectionIndicator
         [aria-label]="title"
         [value]="readStatus()"
-        (valueChange)="readStatus.set($event)"
+        (change)="readStatus.set($event.value)"
       >
         <mat-button-toggle [value]="tabs.confirmed">
           {{ 'mark_as_read_confirmed' | translate }}
