@@ -37,8 +37,15 @@ test('new terms are asked of a second account at once, and it wears the new colo
     enter('jonas.keller'),
   ]);
   await expect(other.locator('trelva-news-post-card').first()).toBeVisible();
-  const [template] = await Promise.all([admin.waitForEvent('download'), admin.getByRole('link', { name: 'Download template' }).click()]);
-  expect(unzip(readFileSync(await template.path())).get('word/document.xml')?.toString()).toContain('Terms of use');
+  const [template] = await Promise.all([
+    admin.waitForEvent('download'),
+    admin.getByRole('link', { name: 'Download template' }).click(),
+  ]);
+  expect(
+    unzip(readFileSync(await template.path()))
+      .get('word/document.xml')
+      ?.toString(),
+  ).toContain('Terms of use');
   await admin.getByLabel('Pick a colour').fill('#7a1f4d');
   await admin
     .locator('[accept=".pdf"]')
@@ -204,13 +211,11 @@ test('a welcome message waits for its schedule, and goes out in the company’s 
 test('seats are given by an import without wrong rows, and taken back', async ({ enter }) => {
   const admin = await enter('elena.marti', '/management/video-conferencing');
   const importNames = (...names: string[]) =>
-    admin
-      .locator('[type=file]')
-      .setInputFiles({
-        name: 'hosts.CSV',
-        mimeType: 'text/csv',
-        buffer: csv([['username'], ...names.map(name => [name])]),
-      });
+    admin.locator('[type=file]').setInputFiles({
+      name: 'hosts.CSV',
+      mimeType: 'text/csv',
+      buffer: csv([['username'], ...names.map(name => [name])]),
+    });
   await expect(admin.locator('dd')).toHaveText(['30', '24', '6']);
   await importNames('marc.dubois', 'nobody');
   await expect(admin.getByRole('dialog').getByRole('row').nth(1)).toContainText('nobody');

@@ -56,7 +56,9 @@ export class RavlexManagementPageComponent {
   protected readonly frames = computed(() => {
     const field = PAGES.get(this.menu() ?? '');
     const address = field && this.endpoints()[field];
-    return isWebAddress(address) ? [{ field, address: this.sanitizer.bypassSecurityTrustResourceUrl(address) }] : [];
+    return isWebAddress(address)
+      ? [{ field, address: this.sanitizer.bypassSecurityTrustResourceUrl(address) }]
+      : [];
   });
 
   constructor() {

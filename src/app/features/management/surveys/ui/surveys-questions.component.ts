@@ -31,7 +31,7 @@ import { SurveysScaleQuestionComponent } from './surveys-scale-question.componen
     MatSelectModule,
     ReactiveFormsModule,
     ReorderHandleComponent,
-SurveysChoicesQuestionComponent,
+    SurveysChoicesQuestionComponent,
     SurveysScaleQuestionComponent,
     SvgIconComponent,
     TranslatePipe,

@@ -57,7 +57,9 @@ import { VideoConferenceRemoveLicenseDialogComponent } from './video-conference-
           </ng-container>
         }
         <ng-container matColumnDef="actions" stickyEnd>
-<th *matHeaderCellDef mat-header-cell><span class="visually-hidden">{{ 'actions' | translate }}</span></th>
+          <th *matHeaderCellDef mat-header-cell>
+            <span class="visually-hidden">{{ 'actions' | translate }}</span>
+          </th>
           <td *matCellDef="let host" mat-cell>
             <button
               matIconButton
