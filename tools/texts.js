@@ -14,11 +14,15 @@ const LANGUAGES = ['en-US', 'de-CH', 'fr', 'it', 'pt-BR', 'es-419'];
 const fileOf = language => path.join(FOLDER, `common.${language}.json`);
 const read = file => JSON.parse(readFileSync(file, 'utf8'));
 
+/** French sets a space before some signs, and no line may break there. */
+const typeset = (language, text) =>
+  language === 'fr' ? text.replace(/ (?=[:;?!»%])|(?<=«) /g, '\u00a0') : text;
+
 function write(language, texts) {
   const sorted = Object.fromEntries(
     Object.keys(texts)
       .sort()
-      .map(key => [key, texts[key]]),
+      .map(key => [key, typeset(language, texts[key])]),
   );
   writeFileSync(fileOf(language), `${JSON.stringify(sorted, null, 2)}\n`);
 }

@@ -19,7 +19,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   template: `
     @if (!isCreation()) {
       <div class="card beside">
-        {{ 'creator' | translate }}:
+        {{ 'creator' | translate }}{{ ':' | translate }}
         <trelva-avatar
           showText
           size="small"

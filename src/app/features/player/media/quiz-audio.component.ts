@@ -8,7 +8,7 @@ import { MediaDurationDirective } from './media-duration.directive';
   selector: 'trelva-quiz-audio',
   imports: [AudioPlayerComponent, MediaDurationDirective, TimerPipe, TranslatePipe],
   template: `
-    <p class="details">{{ 'Duration' | translate }}: {{ duration.seconds() | timer }}</p>
+    <p class="details">{{ 'Duration' | translate }}{{ ':' | translate }} {{ duration.seconds() | timer }}</p>
     <div #duration="trelvaMediaDuration" trelvaMediaDuration>
       <trelva-audio-player showTime [audioUrl]="audioUrl()" (played)="showNext.emit()" />
     </div>

@@ -8,7 +8,7 @@ import { MediaDurationDirective } from './media-duration.directive';
   selector: 'trelva-quiz-video-question',
   imports: [MatButton, MediaDurationDirective, TimerPipe, TranslatePipe],
   template: `
-    <p class="details">{{ 'Duration' | translate }}: {{ duration.seconds() | timer }}</p>
+    <p class="details">{{ 'Duration' | translate }}{{ ':' | translate }} {{ duration.seconds() | timer }}</p>
     <video
       #video
       #duration="trelvaMediaDuration"

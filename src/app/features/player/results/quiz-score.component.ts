@@ -10,7 +10,7 @@ import { AwardComponent } from './award.component';
   imports: [AwardComponent, TranslatePipe],
   template: `
     <span class="details"
-      >{{ 'score' | translate }}: <strong>{{ ratingRounded() ?? 0 }}%</strong></span
+      >{{ 'score' | translate }}{{ ':' | translate }} <strong>{{ ratingRounded() ?? 0 }}%</strong></span
     >
     <trelva-award [kind]="badge()" />
     <trelva-award [kind]="playSuccess()" />

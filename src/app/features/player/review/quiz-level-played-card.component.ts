@@ -12,7 +12,9 @@ import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/tran
       <span class="text">
         <span class="title ellipsis">{{ title() }}</span>
         @if (points() !== undefined) {
-          <span class="details">{{ 'advanced_points_label' | translate }}: {{ points() }}</span>
+          <span class="details"
+            >{{ 'advanced_points_label' | translate }}{{ ':' | translate }} {{ points() }}</span
+          >
         }
       </span>
       <span class="tag" trelvaTranslateMsgfmt [translateParams]="{ count: filesCount() ?? 0 }"

@@ -12,7 +12,7 @@ type Team = NonNullable<SharedTarget['team']>;
   selector: 'trelva-news-shared-target-display',
   imports: [RouterLink, SvgIconComponent, TranslatePipe],
   template: `
-    <span class="visually-hidden">{{ 'news_shared_with' | translate }}:</span>
+    <span class="visually-hidden">{{ 'news_shared_with' | translate }}{{ ':' | translate }}</span>
     @if (shareTarget().enterprise; as enterprise) {
       <a routerLink="/account/company-profile">
         <trelva-svg-icon icon="public--small" />{{ enterprise.name }}

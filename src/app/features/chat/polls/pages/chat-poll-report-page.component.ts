@@ -39,7 +39,7 @@ import { ChatPollAnswerComponent } from '../ui/chat-poll-answer.component';
         <h1 class="title-in-bar">{{ 'poll_report' | translate }}</h1>
       </header>
       <div class="card author">
-        <span class="details">{{ 'poll_created_by' | translate }}:</span>
+        <span class="details">{{ 'poll_created_by' | translate }}{{ ':' | translate }}</span>
         <trelva-avatar
           showText
           [isCursorPointer]="false"

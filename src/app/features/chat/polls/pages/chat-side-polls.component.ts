@@ -42,7 +42,7 @@ import { ChatSidePollDetailsDialogComponent } from '../ui/chat-side-poll-details
             <span class="question ellipsis">{{ poll.item.question }}</span>
             <span class="details">{{ 'pulse_survey' | translate }}</span>
             <span class="details">
-              {{ 'action_status' | translate }}:
+              {{ 'action_status' | translate }}{{ ':' | translate }}
               {{ (poll.responseItem ? 'action_completed' : 'action_unanswered') | translate }}
             </span>
           </span>

@@ -37,7 +37,9 @@ import { NewPasswordFieldComponent } from '../ui/new-password-field.component';
         <trelva-new-password-field [control]="newPassword" />
         @if (methods().length > 1) {
           <div class="wide">
-            <span class="field-label">{{ 'send_message_with_login_details_by' | translate }}:</span>
+            <span class="field-label"
+              >{{ 'send_message_with_login_details_by' | translate }}{{ ':' | translate }}</span
+            >
             <trelva-delivery-choice [methods]="methods()" [value]="method()" (chosen)="method.set($event)" />
           </div>
         }

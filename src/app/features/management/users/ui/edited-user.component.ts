@@ -9,7 +9,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'trelva-edited-user',
   imports: [AvatarComponent, TranslatePipe],
   template: `
-    <p class="details">{{ labelText() | translate }}:</p>
+    <p class="details">{{ labelText() | translate }}{{ ':' | translate }}</p>
     <trelva-avatar
       size="small"
       showText

@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'trelva-news-tags',
   imports: [TranslatePipe],
   template: `
-    <span class="visually-hidden">{{ 'tags' | translate }}:</span>
+    <span class="visually-hidden">{{ 'tags' | translate }}{{ ':' | translate }}</span>
     @for (tag of newsTags(); track tag) {
       @if (isTagsInteractionAllowed()) {
         <button

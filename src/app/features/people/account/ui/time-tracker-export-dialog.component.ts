@@ -30,10 +30,14 @@ interface LearningTime {
     <trelva-dialog-title text="export_learning_time_tracker" />
     <mat-dialog-content>
       <p>
-        {{ 'date_range' | translate }}: {{ data.startDate | ngxDate: 'shortDate' | async }} -
+        {{ 'date_range' | translate }}{{ ':' | translate }}
+        {{ data.startDate | ngxDate: 'shortDate' | async }} -
         {{ data.endDate | ngxDate: 'shortDate' | async }}
       </p>
-      <p>{{ 'total_learning_active_time' | translate }}: {{ data.totalMinutes | durationFormat | async }}</p>
+      <p>
+        {{ 'total_learning_active_time' | translate }}{{ ':' | translate }}
+        {{ data.totalMinutes | durationFormat | async }}
+      </p>
     </mat-dialog-content>
     <mat-dialog-actions>
       <button matButton (click)="close()">{{ 'cancel' | translate }}</button>

@@ -76,7 +76,8 @@ const RESPONSES: Record<Sentiment, [title: TextKey, description: TextKey][]> = {
       </h3>
       @for (response of responses; track $index) {
         <mat-checkbox [formControl]="response.isTicked">
-          <strong>{{ response.title | translate }}</strong>: {{ response.description | translate }}
+          <strong>{{ response.title | translate }}</strong>{{ ':' | translate }}
+          {{ response.description | translate }}
         </mat-checkbox>
       }
       <trelva-form-simple-text-area

@@ -21,7 +21,8 @@ import { SessionDurationComponent } from './session-duration.component';
         @case ('ROLEPLAY_SESSION_END') {
           <p class="details">
             {{ 'roleplay_session_ended_at' | translate }}
-            {{ message.timestamp | ngxDate: 'shortTime24H' | async }} | {{ 'total_duration' | translate }}:
+            {{ message.timestamp | ngxDate: 'shortTime24H' | async }} | {{ 'total_duration' | translate
+            }}{{ ':' | translate }}
             <trelva-session-duration [seconds]="message.duration ?? 0" />
           </p>
         }
