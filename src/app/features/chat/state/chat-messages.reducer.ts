@@ -3,6 +3,7 @@ import { ChatChannelProfileDTO } from '@app/api/model/chat-channel-profile-dto';
 import * as ChatMessageActions from '@app/core/store/chat/chat-message.actions';
 import { EntityState, createEntityAdapter } from '@ngrx/entity';
 import { createReducer, on } from '@ngrx/store';
+import { withoutQuoteOf } from './deletion';
 import { isReadMark, oldestFirst } from './message-order';
 
 export interface ChatMessagesState {
@@ -95,7 +96,12 @@ export const chatMessagesReducer = createReducer(
       ? updated(state, message)
       : { ...state, messages: adapter.upsertOne(message, state.messages) },
   ),
-  on(ChatMessageActions.effectDeleteMessage, (state, { message }) => updated(state, message)),
+  on(ChatMessageActions.effectDeleteMessage, (state, { message }) =>
+    updated(
+      { ...state, messages: adapter.map(one => withoutQuoteOf(message, one), state.messages) },
+      message,
+    ),
+  ),
   on(ChatMessageActions.updateChatProfileTitleAndLogo, (state, { channel }): ChatMessagesState =>
     state.channelProfile?.channel.channelId === channel.channelId
       ? { ...state, channelProfile: { ...state.channelProfile, channel } }

@@ -143,6 +143,27 @@ describe('VoiceMessageRecorderComponent', () => {
     expect(document.body.textContent).toContain('voice_recording_failed');
   });
 
+  it('hands over a recording whose file is still being made when "record" is pressed again', async () => {
+    let finish!: (mp3: Blob) => void;
+    const { events, pass, press, record } = setUp({ mp3: () => new Promise(resolve => (finish = resolve)) });
+    await record();
+    await press('send');
+    await press('record_voice_message');
+
+    finish(new Blob(['sound']));
+    await pass();
+
+    expect(events).toEqual(['START', 'SEND', 'voice-message-TIME.mp3']);
+  });
+
+  it('takes the second half of a double click for no order', async () => {
+    const { answers } = setUp();
+
+    document.querySelector('button')!.dispatchEvent(new MouseEvent('click', { detail: 2 }));
+
+    expect(answers).toEqual([]);
+  });
+
   it("records through the shell's plugin in the app", async () => {
     vi.stubGlobal('Capacitor', { getPlatform: () => 'ios' });
     const { events, answers, plugin, press, record } = setUp();

@@ -81,6 +81,8 @@ export class VoiceMessageRecorderComponent implements OnDestroy {
     return `${minutes}:${seconds}`;
   });
   private isStarting = false;
+  /** The file of a sent recording is being made. */
+  private isFinishing = false;
   /** Counts starts and cancellations, so that what arrives late knows that it is. */
   private turn = 0;
   private question?: Subscription;
@@ -92,19 +94,28 @@ export class VoiceMessageRecorderComponent implements OnDestroy {
   }
 
   ngOnDestroy(): void {
+    if (this.isFinishing) {
+      this.notices.error('voice_recording_failed');
+    }
     this.cancelRecording();
   }
 
   cancelRecording(): void {
     this.turn++;
     this.isStarting = false;
+    this.isFinishing = false;
     this.question?.unsubscribe();
     this.takeRecording()?.discard();
     this.recordingVoiceMessage.emit('CANCEL');
   }
 
+  /** "Record" and "send" take each other's place, so the second half of a double click meets the wrong one. */
+  protected isRepeated({ detail }: MouseEvent): boolean {
+    return detail > 1;
+  }
+
   protected async startRecording(): Promise<void> {
-    if (this.isStarting) {
+    if (this.isStarting || this.isFinishing) {
       return;
     }
     this.isStarting = true;
@@ -138,11 +149,13 @@ export class VoiceMessageRecorderComponent implements OnDestroy {
       return;
     }
     const { turn } = this;
+    this.isFinishing = true;
     this.recordingVoiceMessage.emit('SEND');
     const file = await recording.finish().catch(() => undefined);
     if (turn !== this.turn) {
       return;
     }
+    this.isFinishing = false;
     if (file) {
       this.voiceFileReady.emit(file);
     } else {

@@ -136,7 +136,7 @@ export class Conversation {
         takeUntilDestroyed(),
       )
       .subscribe(({ message: { user, message, attachedApp, attachedMedia } }) => {
-        const content = message || attachedApp?.item.question || attachedMedia?.[0]?.name;
+        const content = message || attachedApp?.item?.question || attachedMedia?.[0]?.name;
         void announcer.announce(`${user?.screenName}: ${content ?? ''}`);
       });
   }

@@ -8,7 +8,7 @@ import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-noti
 import { LatestRequest } from '@app/shared/lists/paged-list/latest-request';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { ChatMessageActions } from '../../state';
+import { ChatMessageActions, withoutQuoteOf } from '../../state';
 import { reachesBeginning } from './conversation-rows';
 
 export type ContextDirection = 'both' | 'previous' | 'after';
@@ -81,7 +81,10 @@ export class SearchContext {
     this.messages.set(direction === 'previous' ? [...added.reverse(), ...shown] : [...shown, ...added]);
   }
 
-  private update(changed: Partial<ChannelMessageDTO>): void {
+  private update(changed: ChannelMessageDTO): void {
+    if (changed.deleted) {
+      this.messages.update(all => all.map(one => withoutQuoteOf(changed, one)));
+    }
     const known = this.messages().find(({ messageId }) => messageId === changed.messageId);
     if (known) {
       this.messages.update(all => all.map(one => (one === known ? { ...known, ...changed } : one)));

@@ -97,6 +97,21 @@ describe('a conversation', () => {
     expect(page.bubbles()).toEqual(['text 1']);
   });
 
+  it.each([
+    ['is loaded', [said(1)]],
+    ['lies in an older page', []],
+  ])('takes a deleted text out of the answers that quote it, when it %s', async (_, original) => {
+    const answers = [said(3, { repliedMessage: said(1) }), said(4, { repliedMessage: said(2) })];
+    const page = await openConversation([...original, ...answers]);
+
+    page.socket.receive(
+      said(1, { messageType: 'MESSAGE_DELETED', deleted: true, deletedBy: { id: 2, name: 'Ben' } }),
+    );
+    await page.settle();
+
+    expect(page.texts('blockquote > :last-child')).toEqual(['username_deleted_this_message', 'text 2']);
+  });
+
   it.each<[string, Partial<ChannelMessageDTO> | 'pending', string[]]>([
     ["somebody else's", {}, ['copy', 'reply']],
     ['an own', { user: ANN }, ['copy', 'reply', 'delete']],
