@@ -96,6 +96,7 @@ for (const [screen, options] of Object.entries({ desktop: {}, phone: PHONE })) {
         screen === 'phone' ? button(page, 'Back') : drawer(page).getByRole('button', { name: 'Close' })
       ).click();
 
+      await expect(page.getByRole('link', { name: 'Notebook' })).toBeFocused();
       await enterMode(page, 'View bookmarks', 'Bookmark');
       await expect(counter(page)).toHaveText('1/1');
       await expect(roastery).toBeInViewport();

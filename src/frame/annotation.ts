@@ -33,7 +33,11 @@ export class Annotation {
     body.append(this.live, this.pristine);
     this.bookmarks = new Bookmarks(body);
 
-    const sizes = new ResizeObserver(() => this.bookmarks.updateBookmarksPosition(this.pristine));
+    const sizes = new ResizeObserver(() => {
+      if (this.bookmarks.ids.length) {
+        this.bookmarks.updateBookmarksPosition(this.readPristineCopy());
+      }
+    });
     sizes.observe(contentFrame);
     contentFrame.contentWindow?.addEventListener('pagehide', () => {
       sizes.disconnect();
@@ -147,7 +151,7 @@ export class Annotation {
 
     for (const record of records) {
       const passage =
-        findPassage(record, layer) ?? findInCopy(record, (pristine ??= new LayerText(this.pristine)), layer);
+        findPassage(record, layer) ?? findInCopy(record, (pristine ??= this.readPristineCopy()), layer);
       if (!passage) {
         continue;
       }
@@ -164,6 +168,12 @@ export class Annotation {
     if (bookmarks.length) {
       this.bookmarks.add(bookmarks, layer);
     }
+  }
+
+  /** Laying the copy out costs as much as the content itself, so that waits until it is first needed. */
+  private readPristineCopy(): LayerText {
+    this.pristine.hidden = false;
+    return new LayerText(this.pristine);
   }
 
   private erase(id: number): void {
@@ -188,7 +198,11 @@ function findInCopy(
 
 /** Laid out like the original, but nothing in it plays, loads a page, is read out or joins a form. */
 function silentCopyOf(live: HTMLElement): HTMLElement {
-  const copy = Object.assign(live.cloneNode(true) as HTMLElement, { id: PRISTINE_COPY, inert: true });
+  const copy = Object.assign(live.cloneNode(true) as HTMLElement, {
+    id: PRISTINE_COPY,
+    inert: true,
+    hidden: true,
+  });
   const silence = (selector: string, ...attributes: string[]) =>
     copy.querySelectorAll(selector).forEach(one => attributes.forEach(name => one.removeAttribute(name)));
   silence('audio, video', 'autoplay');

@@ -43,15 +43,12 @@ export class Bookmarks {
     this.markers = this.markers.filter(({ record }) => record.id !== id);
   }
 
-  updateBookmarksPosition(pristineCopy: Element): void {
-    if (this.markers.length) {
-      const layer = new LayerText(pristineCopy);
-      for (const marker of this.markers) {
-        const passage = findPassage(marker.record, layer);
-        marker.top = passage ? this.topOf(passage, layer) : marker.top;
-      }
-      this.place();
+  updateBookmarksPosition(layer: LayerText): void {
+    for (const marker of this.markers) {
+      const passage = findPassage(marker.record, layer);
+      marker.top = passage ? this.topOf(passage, layer) : marker.top;
     }
+    this.place();
   }
 
   private topOf(passage: Passage, layer: LayerText): number {

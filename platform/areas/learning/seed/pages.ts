@@ -45,7 +45,7 @@ ${picture('forest.jpg', 'A forest on a hillside', 'Shade slows the ripening, and
 </ul>
 <p>Whatever the way, the seed must dry to about 11 per cent moisture. Any wetter and it moulds on the ship; any drier and it tastes of straw.</p>
 <p>Taste it before you trust it.</p>
-${picture('harbour.jpg', 'A harbour', 'Green coffee travels for six weeks, in sacks of 60 kilos.')}
+${picture('harbour.jpg', 'The sea at sunrise', 'Green coffee travels for six weeks, in sacks of 60 kilos.')}
 <h2>In the roastery</h2>
 <p>Green coffee smells of peas. Heat first dries it, then browns its sugars, until the steam inside bursts the cells with a sound like popcorn: the <strong>first crack</strong>. What happens in the two minutes after the first crack decides the character of the roast.</p>
 <table>

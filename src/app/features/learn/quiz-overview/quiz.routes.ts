@@ -8,6 +8,7 @@ import {
   loadQuizPlayPage,
 } from '@app/features/player';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
+import { drawerRoutes } from '../drawers/drawers.routes';
 import { QuizContentContainerComponent } from './pages/quiz-content-container.component';
 import { QuizContentEmptyViewComponent } from './pages/quiz-content-empty-view.component';
 import { QuizOverviewComponent } from './pages/quiz-overview.component';
@@ -47,13 +48,13 @@ export const quizRoutes: Routes = [
         resolve: { details: QuizDetailsResolver },
         data: mobileHeader('quiz', { allowToToggleDrawer: true }),
         children: [
+          { path: 'versus/:opponentId', loadComponent: loadQuizPlayPage },
           {
             path: '',
-            pathMatch: 'full',
             loadComponent: loadQuizPlayPage,
             canDeactivate: [QuizPlayExitGuard],
+            children: drawerRoutes,
           },
-          { path: 'versus/:opponentId', loadComponent: loadQuizPlayPage },
         ],
       },
     ],

@@ -1,10 +1,20 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import {
+  ApplicationRef,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  afterNextRender,
+  inject,
+  input,
+} from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { MatTooltip } from '@angular/material/tooltip';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { TextKey } from '@app/core/language/text-key';
 import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-history.service';
 import { isInMobileShell } from '@app/core/mobile/platform';
+import { findContentFrame } from '@app/features/player';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -38,6 +48,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
       inset: 0;
       display: flex;
       flex-direction: column;
+      outline: none;
     }
 
     header {
@@ -52,7 +63,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
       flex: 1;
     }
   `,
-  host: { role: 'region', '[attr.aria-label]': 'translate.instant(heading())' },
+  host: { role: 'region', tabindex: '-1', '[attr.aria-label]': 'translate.instant(heading())' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DrawerComponent {
@@ -62,6 +73,23 @@ export class DrawerComponent {
   readonly heading = input.required<TextKey>();
 
   protected readonly isLarge = isLargeScreen();
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const application = inject(ApplicationRef);
+    const opener = document.activeElement as HTMLElement | null;
+    // On a small screen it covers the button that opened it.
+    afterNextRender(() => this.isLarge() || host.focus());
+    const returnFocus = () => {
+      if (document.activeElement === document.body) {
+        (opener?.isConnected ? opener : findContentFrame())?.focus();
+      }
+    };
+    // The page below can take the focus back only once it has been drawn again.
+    inject(DestroyRef).onDestroy(
+      () => application.destroyed || afterNextRender(returnFocus, { injector: application.injector }),
+    );
+  }
 
   /** After a jump in the content, which the drawer covers in the app. */
   revealContent(): void {

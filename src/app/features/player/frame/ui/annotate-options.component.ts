@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import type { AnnotationDraft } from '../data/annotations.service';
 
-/** What can be done with a selection, a highlight or a bookmark. It floats on the frame's upper edge. */
+/** What can be done with a selection, a highlight or a bookmark. It floats at the top of the frame. */
 @Component({
   selector: 'trelva-annotate-options',
   imports: [MatButton, MatIconButton, MatTooltip, SvgIconComponent, TranslatePipe],
@@ -44,7 +44,7 @@ import type { AnnotationDraft } from '../data/annotations.service';
     .options {
       position: absolute;
       z-index: 1;
-      inset: 0 auto auto 50%;
+      inset: 8px auto auto 50%;
       display: flex;
       align-items: center;
       width: max-content;
@@ -53,7 +53,7 @@ import type { AnnotationDraft } from '../data/annotations.service';
       border-radius: var(--mat-sys-corner-medium);
       background: var(--mat-sys-surface);
       box-shadow: var(--mat-sys-level2);
-      translate: -50% -50%;
+      translate: -50%;
     }
 
     .options .caution {

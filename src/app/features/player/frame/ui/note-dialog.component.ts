@@ -11,6 +11,7 @@ import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { RichTextEditorComponent } from '@app/shared/text/rich-text-editor/rich-text-editor.component';
@@ -46,6 +47,7 @@ export class NoteDialogComponent extends BaseDialog<ChosenPassage, SavedAnnotati
   private readonly api = inject(LearningContentAnnotationsApiService);
   private readonly notices = inject(SnackBarNotificationService);
 
+  protected readonly isLarge = isLargeScreen();
   protected readonly annotation = this.data.annotation;
   protected readonly previousComment = overlapsNote(this.data);
   protected readonly messageForm = new FormControl(this.annotation.comment ?? '', Validators.required);
