@@ -140,6 +140,8 @@ export interface Choice {
     :host {
       display: block;
       min-width: 0;
+
+      --mat-chip-disabled-label-text-color: var(--mat-sys-on-surface-variant);
     }
 
     .many {

@@ -46,6 +46,14 @@ import { EventForm } from '../data/event-form';
       gap: inherit;
     }
 
+    // The two times stay in line when only one label needs a second row.
+    [role='group'] {
+      display: grid;
+      grid-row: span 3;
+      grid-template-rows: subgrid;
+      row-gap: 0;
+    }
+
     trelva-date-picker {
       grid-column: 1 / -1;
 
