@@ -45,7 +45,7 @@ export const settings = {
   } as Readonly<Record<string, string>>,
 
   /** The page on which the language model's provider presents its voices; empty: no link to it. */
-  chatbotVoicesPage: 'https://platform.openai.com/docs/guides/text-to-speech#voice-options',
+  chatbotVoicesPage: 'https://www.trelva.example/en/chatbot-voices',
 
   /** The outside video platforms whose links become players. */
   videoPlatforms: {
