@@ -11,9 +11,11 @@ import {
   provideState,
 } from '@ngrx/store';
 import { defer, map } from 'rxjs';
+import { notTaken } from './not-taken';
 
 const load = createAction('[Names] load', props<{ names: string[] }>());
 const loaded = createAction('[Names] load success', props<{ names: string[] }>());
+const loadedMore = createAction('[Names] next page success', props<{ names: string[] }>());
 const failed = createAction('[Names] load failure');
 
 const feature = createFeature({
@@ -21,8 +23,8 @@ const feature = createFeature({
   reducer: createReducer(
     { names: ['first'], status: 'idle' },
     on(load, state => ({ ...state, status: 'loading' })),
-    on(loaded, (_, { names }) => ({ names: names.slice(), status: 'done' })),
-    on(failed, state => ({ ...state, status: 'failed' })),
+    on(loaded, loadedMore, (_, { names }) => ({ names: names.slice(), status: 'done' })),
+    on(failed, ...notTaken(loadedMore), state => ({ ...state, status: 'failed' })),
   ),
 });
 const selectShouted = createSelector(feature.selectNames, names => names[0]!.toUpperCase());
@@ -32,11 +34,11 @@ describe('a fault in the store', () => {
   const setUp = (effects = {}) =>
     setUpClient({ providers: [provideState(feature), provideEffects(effects)] });
 
-  it('of a reducer fails the request, and the next one works', () => {
+  it.each([loaded, loadedMore])('of a reducer fails the request, and the next one works', answer => {
     const { store, takeErrors } = setUp();
     const state = store.selectSignal(feature.selectNamesState);
     store.dispatch(load({ names: [] }));
-    store.dispatch(loaded({ names: NO_LIST }));
+    store.dispatch(answer({ names: NO_LIST }));
     expect(state()).toEqual({ names: ['first'], status: 'failed' });
     expect(takeErrors()).toEqual([expect.any(TypeError)]);
     store.dispatch(loaded({ names: ['ann'] }));

@@ -9,6 +9,7 @@ import {
   Store,
 } from '@ngrx/store';
 import { Observable, defer, finalize, of, retry } from 'rxjs';
+import { notTaken } from './not-taken';
 
 /** A reducer, selector or effect that throws is reported and costs one action; everything else goes on. */
 export function provideStoreFaultHandling(): Provider[] {
@@ -39,7 +40,9 @@ function guardReducers(): MetaReducer<unknown> {
 function failuresOf({ type }: Action): string[] {
   const [, request, initial] = /^(.*)(s)uccess$/i.exec(type) ?? [];
   const endings = initial === 'S' ? ['Failure', 'Error'] : ['failure', 'error'];
-  return request === undefined ? [] : endings.map(ending => request + ending);
+  return request === undefined
+    ? []
+    : [...endings.map(ending => request + ending), ...notTaken({ type }).map(one => one.type)];
 }
 
 /** Its selectors go on answering what they answered last for as long as they throw. */

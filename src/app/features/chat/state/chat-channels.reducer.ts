@@ -1,3 +1,4 @@
+import { notTaken } from '@app/core/store/not-taken';
 import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
 import { MuteChannelsActions } from '@app/core/store';
 import * as ChatChannelActions from '@app/core/store/chat/chat-channel.actions';
@@ -105,11 +106,19 @@ export const chatChannelsReducer = createReducer(
   on(ChatChannelActions.reloadChannelsOnReconnectSuccess, (state, { channels }) =>
     listed(state, state.currentChannelIds, channels),
   ),
-  on(ChatChannelActions.firstChannelPageFailure, (state): ChatChannelsState => ({
-    ...state,
-    isLoading: false,
-    failedPage: 'first',
-  })),
+  on(
+    ChatChannelActions.firstChannelPageFailure,
+    ...notTaken(
+      ChatChannelActions.loadChannelsSuccess,
+      ChatChannelActions.searchChannelsSuccess,
+      ChatChannelActions.changeChannelsTypeSuccess,
+    ),
+    (state): ChatChannelsState => ({
+      ...state,
+      isLoading: false,
+      failedPage: 'first',
+    }),
+  ),
   on(ChatChannelActions.nextChannelPageFailure, (state): ChatChannelsState => ({
     ...state,
     isLoading: false,

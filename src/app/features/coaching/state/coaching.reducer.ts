@@ -1,3 +1,4 @@
+import { notTaken } from '@app/core/store/not-taken';
 import { ReviewRatingDTO } from '@app/api/model/review-rating-dto';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EntityState, createEntityAdapter } from '@ngrx/entity';
@@ -64,13 +65,22 @@ export const coachingReducer = createReducer(
     CoachingActions.receivedListNextPageSuccess,
     (state, { reviews }) => addPage(state, state.currentReviewsIds, reviews),
   ),
-  on(CoachingActions.listFailure, state => ({
-    ...state,
-    // Without a first page, the cards on screen are those of an earlier order.
-    currentReviewsIds: state.page ? state.currentReviewsIds : [],
-    isLoading: false,
-    hasFailed: true,
-  })),
+  on(
+    CoachingActions.listFailure,
+    ...notTaken(
+      CoachingActions.sentListSortSuccess,
+      CoachingActions.sentListNextPageSuccess,
+      CoachingActions.receivedListSortSuccess,
+      CoachingActions.receivedListNextPageSuccess,
+    ),
+    state => ({
+      ...state,
+      // Without a first page, the cards on screen are those of an earlier order.
+      currentReviewsIds: state.page ? state.currentReviewsIds : [],
+      isLoading: false,
+      hasFailed: true,
+    }),
+  ),
   on(CoachingActions.reviewDetailsUpdated, (state, { review }) => ({
     ...state,
     reviews: adapter.updateOne({ id: review.id, changes: review }, state.reviews),

@@ -1,3 +1,4 @@
+import { notTaken } from '@app/core/store/not-taken';
 import { EmergencyAlertDTO } from '@app/api/model/emergency-alert-dto';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsWebclientDataDTO } from '@app/api/model/news-webclient-data-dto';
@@ -141,7 +142,7 @@ export const newsReducer = createReducer(
       currentNewsIds: [...new Set([...state.currentNewsIds, ...idsOf(news)])],
     }),
   ),
-  on(NewsActions.loadNewsfeedFailure, (state): NewsState => ({
+  on(NewsActions.loadNewsfeedFailure, ...notTaken(NewsActions.nextNewsPageSuccess), (state): NewsState => ({
     ...state,
     isLoading: false,
     isFilterLoading: false,

@@ -1,3 +1,4 @@
+import { notTaken } from '@app/core/store/not-taken';
 import { NotificationDTO } from '@app/api/model/notification-dto';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EntityState, createEntityAdapter } from '@ngrx/entity';
@@ -92,11 +93,15 @@ export const notificationCenterReducer = createReducer(
       isLoading: false,
     }),
   ),
-  on(NotificationCenterActions.loadNotificationCenterListFailure, (state): NotificationCenterState => ({
-    ...state,
-    isLoading: false,
-    hasFailed: true,
-  })),
+  on(
+    NotificationCenterActions.loadNotificationCenterListFailure,
+    ...notTaken(NotificationCenterActions.nextNotificationCenterListSuccess),
+    (state): NotificationCenterState => ({
+      ...state,
+      isLoading: false,
+      hasFailed: true,
+    }),
+  ),
   on(
     NotificationCenterActions.updateUnreadNotification,
     (state, { type: _, ...unread }): NotificationCenterState => ({
