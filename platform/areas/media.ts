@@ -28,7 +28,10 @@ export const media: Area = {
         } = call.body<Upload & { data: string }>();
         return store(call.company, { name, mime, data: Buffer.from(String(data), 'base64') });
       },
-      uploadUrlUsingPOST: call => ({ mediaUUID: randomUUID(), url: call.body<{ url: string }>().url }),
+      uploadUrlUsingPOST: call => {
+        const { url, mediaLocation } = call.body<MediaDTO>();
+        return { mediaUUID: randomUUID(), url, mediaLocation };
+      },
       getUsingGET: ({ company, text }) => record(company, text('mediaUUID')),
       getTranscriptUsingGET: call => {
         record(call.company, call.text('mediaUUID'));

@@ -2,10 +2,11 @@ import type { Area } from '../../core/area';
 import { frameControl, frameRoutes } from './frames';
 import { learnerRoutes } from './learner';
 import { libraryRoutes } from './library';
+import { contentControl } from './library/control';
 import { managementRoutes } from './management';
 import { playRoutes } from './play';
 
 export const learning: Area = {
   routes: [...learnerRoutes, ...libraryRoutes, ...managementRoutes, ...playRoutes, ...frameRoutes],
-  control: frameControl,
+  control: { ...contentControl, ...frameControl },
 };

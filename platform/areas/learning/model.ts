@@ -84,7 +84,7 @@ export interface Content
   narration?: Record<string, string>;
 }
 
-/** `sequence` counts from 1, for levels and for their items. */
+/** `sequence` counts from 1 without gaps; that of an item only gives the order. */
 export type Level = LotListPublicDTO;
 
 export interface UnlockCondition {

@@ -62,7 +62,7 @@ export function addContent(
   const content: Content = {
     ...CONTENT_DEFAULTS,
     description: '',
-    playAgainstOpponent: fields.contentType === 'TRELVA',
+    playAgainstOpponent: ['TRELVA', 'SBL'].includes(fields.contentType),
     ...fields,
     ...{ appId: gameId, status: 'DRAFT', startTimestamp: undefined, unlockCondition: undefined },
     ...{ creatorId: me.userId, createdAt: timeAgo() },

@@ -267,6 +267,7 @@ export const ANSWER_SHAPES = new Map<string, Shape>([
   ["POST /rest/apps/{appId}/game/duplicate","AppPublicDTO"],
   ["POST /rest/apps/{appId}/game/edit","AppPublicDTO"],
   ["POST /rest/apps/{appId}/item/create","ItemPublicDTO"],
+  ["POST /rest/apps/{appId}/item/{itemId}/delete","ItemPublicDTO"],
   ["POST /rest/apps/{appId}/item/{itemId}/edit","ItemPublicDTO"],
   ["POST /rest/apps/{appId}/lot/{lotId}/respond","LotResponseResultDTO"],
   ["POST /rest/apps/{appId}/progress/complete","QuizPlayDetailsDTO"],

@@ -68,7 +68,7 @@ export const quizManagementOperations = {
     item,
     itemBody,
   ),
-  deleteItemUsingPOST: POST()('/rest/apps/{appId}/item/{itemId}/delete', content, item),
+  deleteItemUsingPOST: POST<ItemPublicDTO>()('/rest/apps/{appId}/item/{itemId}/delete', content, item),
 
   getContentUsingGET: GET<Partial<ScenarioBasedLearningContentDTO>>()('/rest/apps/sbl/{quizId}', scenario),
   replaceContentUsingPOST: POST()(

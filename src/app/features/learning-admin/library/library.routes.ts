@@ -1,10 +1,14 @@
 import { GameResolver, LtiConfigurationResolver } from '@app/features/management';
 import { RedirectCommand, ResolveFn, Route, Router, Routes } from '@angular/router';
 import { inject } from '@angular/core';
+import { loadQuizEditorPage } from '@app/legacy';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { ContentLibraryPageComponent } from './content-library-page.component';
 import { StepEditorType, isStepEditorType } from './content-link';
+import { QuizzesPageComponent } from './quizzes-page.component';
+
+const quizEditor = { component: QuizzesPageComponent, resolve: { editor: loadQuizEditorPage } };
 
 const stepEditorType: ResolveFn<StepEditorType> = ({ queryParamMap }) => {
   const type = queryParamMap.get('type');
@@ -24,6 +28,9 @@ const stepEditor = (path: string, resolve?: Route['resolve']): Route => ({
 
 export const libraryRoutes: Routes = [
   { path: '', component: ContentLibraryPageComponent, data: mobileHeader('content_library') },
+
+  { path: 'create', ...quizEditor, data: mobileHeader('create_content') },
+  { path: 'edit', ...quizEditor, data: mobileHeader('edit_content') },
 
   stepEditor('create-new'),
   stepEditor('edit-new/:appId', { details: GameResolver }),

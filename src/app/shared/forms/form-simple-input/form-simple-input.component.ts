@@ -38,6 +38,8 @@ import { SimpleField } from '../field/simple-field';
         [placeholder]="placeholder() | translate"
         [attr.aria-label]="labelText() ? null : (placeholder() | translate) || null"
         [attr.aria-required]="showAsterisk() || null"
+        [attr.autocomplete]="autocomplete()"
+        [attr.inputmode]="inputMode()"
         [attr.data-cy]="e2eDataTag()"
         (blur)="outOfFocus.emit()"
       />
@@ -54,6 +56,9 @@ import { SimpleField } from '../field/simple-field';
 })
 export class FormSimpleInputComponent extends SimpleField {
   readonly inputType = input('text');
+  /** Which keyboard a phone shows. */
+  readonly inputMode = input<'numeric' | 'url'>();
+  readonly autocomplete = input<string>();
   readonly tooltipMessage = input<string>();
   /** Shown first, whenever the field is in error. */
   readonly errorMessage = input<string | null>();

@@ -1,0 +1,51 @@
+import { inject } from '@angular/core';
+import { AbstractControl } from '@angular/forms';
+import { MatDialogRef } from '@angular/material/dialog';
+import { ConfirmationDialogComponent } from '@app/shared/dialogs/confirmation-dialog.component';
+import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { filter } from 'rxjs';
+
+/** A dialog with a form: a click beside it does nothing, and closing it after a change asks first. */
+export abstract class DirtyModalWarning<Data> extends BaseDialog<Data, 'close'> {
+  static override readonly config: DialogConfig = {
+    disableClose: true,
+    closePredicate: (result, _config, dialog) =>
+      result === 'close' || (dialog as DirtyModalWarning<unknown> | null)?.mayDismiss() !== false,
+  };
+
+  private readonly dialogs = inject(DialogService);
+
+  protected abstract readonly form: AbstractControl;
+  /** While it saves, the dialog stays. */
+  protected abstract readonly loading: () => boolean;
+
+  constructor() {
+    super();
+    inject(MatDialogRef)
+      .keydownEvents()
+      .pipe(filter(({ key }) => key === 'Escape'))
+      .subscribe(() => this.close());
+  }
+
+  private mayDismiss(): boolean {
+    if (!this.loading() && this.form.dirty) {
+      void this.ask();
+    }
+    return !this.loading() && !this.form.dirty;
+  }
+
+  private async ask(): Promise<void> {
+    const isDiscarded = await this.dialogs.open(ConfirmationDialogComponent, {
+      data: {
+        title: 'warning',
+        message: 'dirty_modal_warning',
+        primaryButtonText: 'yes',
+        secondaryButtonText: 'no',
+      },
+    });
+    if (isDiscarded) {
+      this.close('close');
+    }
+  }
+}

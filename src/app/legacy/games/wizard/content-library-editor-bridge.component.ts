@@ -1,0 +1,95 @@
+import { ChangeDetectionStrategy, Component, OnInit, effect, input, output, untracked } from '@angular/core';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { ContentType } from '@app/api/model/app-public-dto';
+import { TextKey } from '@app/core/language/text-key';
+import {
+  createBonusForm,
+  createDetailsForm,
+  detailsToSend,
+  fillDetails,
+} from '@app/shared/content-details/content-details';
+import { ContentLibraryBonusSettingsComponent } from '@app/shared/content-details/content-library-bonus-settings.component';
+import { ContentLibraryCreateFormDetailsComponent } from '@app/shared/content-details/content-library-create-form-details.component';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Game, GameDetails } from './game-data.service';
+import { GamesEditButtonsComponent } from './games-edit-buttons.component';
+
+const HEADINGS: Partial<Record<ContentType, TextKey>> = {
+  SBL: 'scenario_based_content_details',
+  TASKBASE: 'taskbase_content_details',
+};
+
+/** The first step: what every content has. It checks, and leaves the saving to the wizard. */
+@Component({
+  selector: 'trelva-content-library-editor-bridge',
+  imports: [
+    ContentLibraryBonusSettingsComponent,
+    ContentLibraryCreateFormDetailsComponent,
+    GamesEditButtonsComponent,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  template: `
+    <form [formGroup]="both" (ngSubmit)="submit()">
+      <trelva-games-edit-buttons
+        backText="back"
+        [isInvalid]="isInvalid()"
+        [isSaving]="isSaving()"
+        (wizardProgress)="back.emit()"
+      />
+      <div class="card">
+        <div class="fields" [attr.inert]="isSaving() ? '' : null">
+          <h2>{{ headings[contentType()] ?? 'learning_content_details' | translate }}</h2>
+          <trelva-content-library-create-form-details [form]="form" />
+        </div>
+        <trelva-content-library-bonus-settings
+          class="parted"
+          [attr.inert]="isSaving() ? '' : null"
+          [bonusForm]="bonusForm"
+          [isBonusContentForm]="form.controls.isBonusContent"
+        />
+      </div>
+    </form>
+  `,
+  styleUrl: '../step.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContentLibraryEditorBridgeComponent implements OnInit {
+  readonly contentType = input.required<ContentType>();
+  /** Fills the form once; what the server answers later doesn't. */
+  readonly details = input.required<Game>();
+  readonly externalIdExists = input(false);
+  readonly isSaving = input(false);
+
+  readonly save = output<GameDetails>();
+  readonly back = output();
+
+  protected readonly headings = HEADINGS;
+  protected readonly form = createDetailsForm();
+  protected readonly bonusForm = createBonusForm(this.form.controls.isBonusContent);
+  protected readonly both = new FormGroup({ details: this.form, bonus: this.bonusForm });
+  protected readonly isInvalid = controlSignal(
+    () => this.both,
+    ({ invalid }) => invalid,
+  );
+
+  constructor() {
+    effect(() => {
+      if (this.externalIdExists()) {
+        untracked(() => this.form.controls.externalId.setErrors({ duplicate: true }));
+      }
+    });
+  }
+
+  ngOnInit(): void {
+    fillDetails(this.form, this.bonusForm, this.details());
+  }
+
+  protected submit(): void {
+    if (this.both.valid) {
+      const { durationInMinutes: _, ...details } = detailsToSend(this.form, this.bonusForm, this.details());
+      this.save.emit({ ...details, logo: this.form.controls.logo.getRawValue() });
+    }
+  }
+}

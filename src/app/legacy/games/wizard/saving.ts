@@ -1,0 +1,30 @@
+import { DestroyRef, inject, signal } from '@angular/core';
+import {
+  FailureText,
+  SnackBarNotificationService,
+} from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+
+/** The save of a step: locked from the first click, and a notice when it fails. Make it where `inject()` works. */
+export class Saving {
+  private readonly notices = inject(SnackBarNotificationService);
+  private readonly owner = inject(DestroyRef);
+  private readonly running = signal(false);
+
+  readonly isRunning = this.running.asReadonly();
+
+  /** True when it was saved and the user is still here to be led on. */
+  async run(save: () => Promise<unknown>, failureText?: FailureText): Promise<boolean> {
+    if (this.isRunning()) {
+      return false;
+    }
+    this.running.set(true);
+    try {
+      return (await save()) !== false && !this.owner.destroyed;
+    } catch (error) {
+      this.notices.failure(error, failureText);
+      return false;
+    } finally {
+      this.running.set(false);
+    }
+  }
+}
