@@ -121,7 +121,10 @@ export class FakeServer implements HttpBackend {
       if (body instanceof Promise) {
         whenHeld();
       }
-      return new HttpResponse({ body: await body, url });
+      const answer: unknown = await body;
+      // The older pages' clients ask for text, and read the record in it themselves.
+      const isWritten = request.responseType === 'text' && typeof answer === 'object' && answer !== null;
+      return new HttpResponse({ body: isWritten ? JSON.stringify(answer) : answer, url });
     } catch (failure) {
       // Like a real one, it never answers before the caller has gone on.
       await Promise.resolve();
