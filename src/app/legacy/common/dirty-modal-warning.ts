@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { EnvironmentInjector, inject } from '@angular/core';
 import { AbstractControl } from '@angular/forms';
 import { MatDialogRef } from '@angular/material/dialog';
 import { ConfirmationDialogComponent } from '@app/shared/dialogs/confirmation-dialog.component';
@@ -15,6 +15,7 @@ export abstract class DirtyModalWarning<Data> extends BaseDialog<Data, 'close'> 
   };
 
   private readonly dialogs = inject(DialogService);
+  private readonly application = inject(EnvironmentInjector);
 
   protected abstract readonly form: AbstractControl;
   /** While it saves, the dialog stays. */
@@ -29,6 +30,9 @@ export abstract class DirtyModalWarning<Data> extends BaseDialog<Data, 'close'> 
   }
 
   private mayDismiss(): boolean {
+    if (this.application.destroyed) {
+      return true; // It closes all dialogs when it ends, and can't ask any more.
+    }
     if (!this.loading() && this.form.dirty) {
       void this.ask();
     }

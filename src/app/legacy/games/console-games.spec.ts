@@ -1,0 +1,397 @@
+import { AppPublicDTO } from '@app/api/model/app-public-dto';
+import { ItemPublicDTO } from '@app/api/model/item-public-dto';
+import { Component } from '@angular/core';
+import { FakeServer } from '@testing/fake-server';
+import { ViewHarness } from '@testing/harnesses';
+import { attachment, multiple, single } from '@testing/learning';
+import { PageSetUp, openPage } from '@testing/page';
+import { ConsoleGamesComponent } from './console-games.component';
+
+const LIBRARY = 'management/learners/content-library';
+const EDIT_GAME = 'POST /rest/apps/9/game/edit';
+const UPLOAD = 'POST /rest/media/upload';
+const LOT = 'GET /rest/man/apps/9/lot/21/details';
+
+@Component({ selector: 'trelva-library', template: '' })
+class LibraryPage {}
+
+const routes = [
+  { path: 'editor', component: ConsoleGamesComponent },
+  { path: LIBRARY, component: LibraryPage },
+];
+const question = (id: number, changes?: Partial<ItemPublicDTO>) =>
+  single(id, { question: `Q${id}`, sequence: id - 1, duration: 30, ...changes });
+
+/** Opens content 9, with one level of these items, at a step. */
+async function edit(
+  step: string,
+  changes: Partial<AppPublicDTO> = {},
+  itemList = [question(1)],
+  setUp?: PageSetUp,
+) {
+  const game = {
+    ...{ appId: 9, title: 'Coffee', description: '<p>All</p>', logo: { mediaUUID: 'cover' } },
+    ...{ contentType: 'TRELVA', status: 'DRAFT', lotListIds: [21], ...changes },
+  };
+  const server = new FakeServer()
+    .on('/9/game/', () => game)
+    .on(LOT, () => ({ lotId: 21, gameId: 9, title: 'Level 1', sequence: 1, itemList }))
+    .on('/9/item/', ({ body }) => ({ ...(body as object) }))
+    .on('assets/images/quiz/', () => new Blob(['books'], { type: 'image/png' }))
+    .on(UPLOAD, () => ({ mediaUUID: 'uploaded' }))
+    .on('GET /rest/apps/sbl/9', () => scenario);
+  const page = await openPage(`/editor?mode=edit&type=${game.contentType}&appId=9`, {
+    routes,
+    server,
+    ...setUp,
+  });
+  const shown = () => new ViewHarness(page.host.querySelector('.step-page:not([hidden])')!);
+  await page.press(new RegExp(`^\\d\\s*${step}$`));
+  const editItem = async () => {
+    page.host.querySelector<HTMLElement>('.heading')!.click();
+    await page.press('game_edit_item');
+    return page.dialog();
+  };
+  return { page, server, shown, editItem };
+}
+
+const scenario = {
+  question: 'What now?',
+  introductionVideo: { mediaUUID: 'intro', name: 'intro.mp4' },
+  answers: [
+    { answer: 'Run', isCorrect: false, video: { mediaUUID: 'run', name: 'run.mp4' } },
+    { answer: 'Wipe', isCorrect: true, video: { mediaUUID: 'wipe', name: 'wipe.mp4' } },
+  ],
+};
+
+const isDisabled = (view: ViewHarness, name: string) => view.button(name)!.matches(':disabled');
+
+function chooseFile({ host }: ViewHarness, name: string, type = '', size = 1): void {
+  const file = Object.defineProperty(new File([''], name, { type }), 'size', { value: size });
+  const chooser = host.querySelector('[type=file]')!;
+  Object.defineProperty(chooser, 'files', { value: [file], configurable: true });
+  chooser.dispatchEvent(new Event('change'));
+}
+
+describe('the details', () => {
+  it('shows an error, not a step, for a content that could not be loaded', async () => {
+    const server = new FakeServer().on('/game/get', () => ({ appId: 9, lotListIds: [21] })).fail(LOT);
+    const page = await openPage('/editor?mode=edit&type=TRELVA&appId=9', { routes, server });
+    await vi.waitFor(() => expect(page.host.querySelector('trelva-loading-failed')).not.toBeNull());
+    expect(page.button('Save_and_next')).toBeUndefined();
+  });
+
+  it('uploads the default cover once, and keeps it at a second save', async () => {
+    const { server, shown } = await edit('learning_content_details', { logo: undefined }, [], {
+      enterprise: { logo: undefined },
+    });
+    await shown().press('Save_and_next');
+    await vi.waitFor(() => shown().press('previous'));
+    await shown().press('Save_and_next');
+
+    await vi.waitFor(() =>
+      expect(server.sent(EDIT_GAME)).toMatchObject(Array(2).fill({ logo: { mediaUUID: 'uploaded' } })),
+    );
+    expect(server.sent(UPLOAD)).toHaveLength(1);
+  });
+
+  it('stays locked at an id that is taken until it is changed', async () => {
+    const { page, server, shown } = await edit('learning_content_details');
+    server.fail(EDIT_GAME, 400, { errorCode: 'LEARNING_CONTENT_EXTERNAL_ID_ALREADY_EXISTS' });
+    await shown().press('Save_and_next');
+    await vi.waitFor(() => expect(shown().text()).toContain('error_id_duplicated'));
+    expect([isDisabled(shown(), 'Save_and_next'), page.notice()]).toEqual([true, undefined]);
+
+    await shown().type('content_id', 'other');
+    expect(isDisabled(shown(), 'Save_and_next')).toBe(false);
+  });
+});
+
+describe('the settings', () => {
+  it('sends what has changed and the stored seconds, and leaves only when that is saved', async () => {
+    const { page, server, shown } = await edit('advanced', {
+      durationInSeconds: 95,
+      manualOrderIndex: 3,
+      winLabel: 'Yes',
+    });
+    const saves = server.hold(EDIT_GAME);
+    await shown().type('game_leaderboard_size*', '10');
+    await shown().press('Users should only be challenged by robot opponents');
+    await shown().press('enable_opponents_quiz');
+    await shown().press('done');
+    await shown().press('done');
+
+    expect(server.sent(EDIT_GAME)).toEqual([
+      {
+        ...{ appId: 9, durationInSeconds: 95, manualOrderIndex: 3, isRepetitionAllowed: true },
+        ...{ leaderboardSize: 10, playAgainstOpponent: false },
+      },
+    ]);
+    expect(page.address()).toContain('editor');
+    saves[0]!.answer({ appId: 9 });
+    await vi.waitFor(() => expect(page.address()).toBe(`/${LIBRARY}`));
+  });
+
+  it('takes a pass mark up to the points of all questions, and ignores hidden fields', async () => {
+    const { server, shown } = await edit('advanced', {}, [
+      question(1),
+      question(2, { points: 20 }),
+      attachment(3),
+    ]);
+    await shown().press('setup_quiz_as_test');
+    for (const [mark, isLocked] of [
+      ['', true],
+      ['31', true],
+      ['30', false],
+    ] as const) {
+      await shown().type(/test_min_point_pass/, mark);
+      expect(isDisabled(shown(), 'done'), mark).toBe(isLocked);
+    }
+    await shown().type('game_leaderboard_size*', '');
+    expect(shown().text()).toContain('game_leaderboard_size_required');
+    await shown().press('game_leaderboard_disabled');
+    await shown().press('done');
+
+    const [sent] = server.sent(EDIT_GAME);
+    expect(sent).toMatchObject({ isTest: true, minimumRequiredPoints: 30, leaderboardEnabled: false });
+    expect(sent).not.toHaveProperty('leaderboardSize');
+  });
+
+  it('are the second of two steps for a package', async () => {
+    const { shown } = await edit('advanced', { contentType: 'XAPI', leaderboardSize: 0 });
+    expect(shown().texts('li')).toHaveLength(2);
+    expect(shown().text()).toContain('learner_no_advance_customization');
+    expect(isDisabled(shown(), 'done')).toBe(false);
+  });
+});
+
+describe('the levels', () => {
+  it.each([
+    ['DRAFT', ['create_level', 'create_item', 'edit question', 'edit page', 'reorder']],
+    ['PLAY', ['edit page']],
+    ['SCHEDULED', []],
+    ['ARCHIVED', ['reorder']],
+  ] as const)('of a content in %s allow %j', async (status, allowed) => {
+    const { page, shown } = await edit('content', { status }, [question(1), attachment(2)]);
+    page.host.querySelectorAll<HTMLElement>('.heading').forEach(heading => heading.click());
+    await page.settle();
+    const [first, second] = [...page.host.querySelectorAll<HTMLElement>('trelva-level-item')].map(
+      row => new ViewHarness(row),
+    );
+    const offered = {
+      ...Object.fromEntries(['create_level', 'create_item'].map(name => [name, !isDisabled(shown(), name)])),
+      'edit question': !isDisabled(first!, 'game_edit_item'),
+      'edit page': !isDisabled(second!, 'game_edit_item'),
+      reorder: !!first!.button('reorder_item'),
+    };
+    expect(Object.entries(offered).flatMap(([what, is]) => (is ? what : []))).toEqual(allowed);
+  });
+
+  it('adds no level and copies none while one is empty', async () => {
+    const { page, server, shown } = await edit('content');
+    await page.press('create_level');
+    await page.press('create_level');
+    await page.press('duplicate_level');
+
+    await vi.waitFor(() => expect(page.texts('trelva-level h3')).toEqual(['Level 1', 'Level 2']));
+    expect(page.texts('trelva-form-control-error')).toEqual([
+      'no_level_item_added',
+      'some_levels_item_error',
+    ]);
+    expect(server.asked('/lot/create')).toEqual([]);
+    expect(isDisabled(shown(), 'Save_and_next')).toBe(true);
+  });
+
+  it('sends one order after the other, and only the items that moved', async () => {
+    const { page, server } = await edit('content', {}, [question(1), question(2), question(3)]);
+    const edits = server.hold('/9/item/');
+    const places = () =>
+      server
+        .sent('/9/item/')
+        .map(item => `${(item as ItemPublicDTO).question}:${(item as ItemPublicDTO).sequence}`);
+    const grip = page.button('reorder_item')!;
+    for (let moves = 0; moves < 2; moves++) {
+      grip.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowDown' }));
+      await page.settle();
+    }
+    expect(places()).toEqual(['Q2:0', 'Q1:1']);
+
+    edits.forEach(held => held.answer(held.request.body));
+    await vi.waitFor(() => expect(places().slice(2)).toEqual(['Q3:1', 'Q1:2']));
+    expect(page.texts('.heading .name')).toEqual(['Q2', 'Q3', 'Q1']);
+  });
+
+  it('shows a copy whose creation was not answered', async () => {
+    const { page, server } = await edit('content');
+    server
+      .fail('/lot/create', 0)
+      .on('/game/get', () => ({ appId: 9, lotListIds: [21, 22] }))
+      .on('/lot/22/details', () => ({ lotId: 22, gameId: 9, title: 'Copy', sequence: 2 }));
+    await page.press('duplicate_level');
+    await page.expectNotice('server_error');
+    await vi.waitFor(() => expect(page.texts('trelva-level h3')).toEqual(['Level 1', 'Copy']));
+  });
+
+  it('keeps the old title when the server refuses the new one', async () => {
+    const { page, server } = await edit('content');
+    server.fail('/lot/21/edit', 400, { message: 'Too long' });
+    await page.press('rename_level');
+    await page.type('title', 'New');
+    await page.press('save');
+    await vi.waitFor(() => expect(page.text('trelva-level-title')).toContain('Too long'));
+    await page.press('cancel');
+    expect(page.text('trelva-level h3')).toBe('Level 1');
+  });
+});
+
+describe('a question', () => {
+  it('opens with its right answer first, and loses its bonus with the tick', async () => {
+    const { server, editItem } = await edit('content');
+    const dialog = await editItem();
+    expect(dialog.field('item_4opt_correct_answer*')!.value).toBe('Arabica');
+    await dialog.press('item_4opt_bonus_question');
+    await dialog.press('save_changes');
+    await vi.waitFor(() =>
+      expect(server.sent('/item/1/edit')).toMatchObject([
+        { options: ['Arabica', 'Robusta', 'Liberica'], caPos: 0, bonus: 0 },
+      ]),
+    );
+  });
+
+  it('counts no tick beside an empty answer', async () => {
+    const { server, editItem } = await edit('content', {}, [multiple(1, { duration: 45, caPoses: [1] })]);
+    const dialog = await editItem();
+    const type = async (place: number, text: string) => {
+      const field = dialog.host.querySelectorAll<HTMLInputElement>('.ticked [type=text]')[place]!;
+      field.value = text;
+      field.dispatchEvent(new Event('input'));
+      await dialog.type('question*', 'Why?');
+    };
+    await type(1, '');
+    expect(isDisabled(dialog, 'save_changes')).toBe(true);
+
+    dialog.host.querySelectorAll<HTMLElement>('.ticked [type=checkbox]')[2]!.click();
+    await dialog.press('save_changes');
+    await vi.waitFor(() =>
+      expect(server.sent('/item/1/edit')).toMatchObject([{ options: ['Oxygen', 'Heat'], caPoses: [1] }]),
+    );
+  });
+
+  it('names the first rule that a duration breaks', async () => {
+    const dialog = await (await edit('content')).editItem();
+    for (const [text, rule] of Object.entries({
+      '': 'required',
+      '2.5': 'min',
+      3601: 'max',
+      soon: 'number',
+      '30.5': 'pattern',
+    })) {
+      await dialog.type('item_duration_seconds*', text);
+      expect(dialog.texts('trelva-form-control-error')).toEqual([`item_duration_${rule}`]);
+      expect(isDisabled(dialog, 'save_changes')).toBe(true);
+    }
+  });
+
+  it('offers six answers where the company may', async () => {
+    const { editItem } = await edit('content', {}, undefined, {
+      enterprise: { unlimitedAnswerOptions: true },
+    });
+    expect((await editItem()).texts('label').filter(label => label.includes('correct_answer'))).toHaveLength(
+      6,
+    );
+  });
+
+  it('refuses a picture that is too large, and uploads an accepted one only once', async () => {
+    const { page, server, editItem } = await edit('content', {}, undefined, {
+      config: { tempImageMaxUploadSize: 100 },
+    });
+    const dialog = await editItem();
+    chooseFile(dialog, 'big.png', 'image/png', 101);
+    await page.expectNotice('error_image_upload_too_big');
+    await page.settle();
+    expect(dialog.text()).toContain('item_4opt_incorrect_media');
+    expect(dialog.host.querySelector('trelva-loading-spinner')).toBeNull();
+
+    chooseFile(dialog, 'SMALL.PNG', 'image/png', 100);
+    server.fail('/item/1/edit');
+    await dialog.press('save_changes');
+    await vi.waitFor(() => expect(dialog.text()).toContain('item_4opt_general_upload_error'));
+    await dialog.press('save_changes');
+    await vi.waitFor(() =>
+      expect(server.sent('/item/1/edit')).toMatchObject(Array(2).fill({ image: { mediaUUID: 'uploaded' } })),
+    );
+    expect(server.sent(UPLOAD)).toHaveLength(1);
+  });
+
+  it('is closed after a change only when the user agrees', async () => {
+    const { page, server, editItem } = await edit('content');
+    const dialog = await editItem();
+    await dialog.type('question*', 'Other');
+    await dialog.press('close');
+    await (await page.dialog()).press('yes');
+    await vi.waitFor(() => expect(page.hasDialog()).toBe(false));
+    expect([page.text('.heading .name'), server.sent('/9/item/')]).toEqual(['Q1', []]);
+  });
+});
+
+describe('a page with a medium', () => {
+  it('keeps its file when another is refused', async () => {
+    const { server, editItem } = await edit('content', {}, [attachment(1)]);
+    const dialog = await editItem();
+    chooseFile(dialog, 'notes.txt', 'text/plain');
+    await dialog.press('save_changes');
+    await vi.waitFor(() =>
+      expect(server.sent('/item/1/edit')).toMatchObject([{ attachment: { mediaUUID: 'bar' } }]),
+    );
+    expect(server.sent(UPLOAD)).toEqual([]);
+  });
+
+  it('takes a whole link of its platform in place of a file', async () => {
+    const { server, editItem } = await edit('content', {}, [attachment(1)]);
+    server.on('/media/url/upload', () => ({ mediaUUID: 'link' }));
+    const dialog = await editItem();
+    const url = 'https://www.youtube.com/watch?v=abcdefghijk';
+    await dialog.press(/^remove/);
+    chooseFile(dialog, 'notes.txt');
+    await dialog.type('YouTube link', `javascript:alert(1)//${url}`);
+    expect(dialog.text()).toContain('Bad YouTube link');
+    expect(['save_changes', 'add_item_image'].map(name => isDisabled(dialog, name))).toEqual([true, true]);
+
+    await dialog.type('YouTube link', ` ${url} `);
+    await dialog.press('save_changes');
+    await vi.waitFor(() =>
+      expect(server.sent('/item/1/edit')).toMatchObject([{ attachment: { mediaUUID: 'link' } }]),
+    );
+    expect(server.sent('/media/url/upload')).toEqual([{ url, mediaLocation: 'YOUTUBE' }]);
+  });
+});
+
+describe('a stored scenario', () => {
+  it('labels the answer that is right, and is sent back without an upload', async () => {
+    const { server, shown } = await edit('content', { contentType: 'SBL', lotListIds: [] });
+    server.on('POST /rest/apps/sbl/9', () => undefined);
+    expect(shown().field('item_4opt_correct_answer*')!.value).toBe('Wipe');
+    await shown().press('Save_and_next');
+
+    await vi.waitFor(() =>
+      expect(server.sent('POST /rest/apps/sbl/9')).toEqual([
+        {
+          question: 'What now?',
+          introductionVideo: { mediaUUID: 'intro' },
+          answers: [
+            { answer: 'Run', isCorrect: false, video: { mediaUUID: 'run' } },
+            { answer: 'Wipe', isCorrect: true, video: { mediaUUID: 'wipe' } },
+          ],
+        },
+      ]),
+    );
+  });
+
+  it('is only shown once it is published', async () => {
+    const { shown } = await edit('content', { contentType: 'SBL', status: 'PLAY', lotListIds: [] });
+    expect(shown().texts('.card button')).toEqual([]);
+    expect(shown().field('question*')!.disabled).toBe(true);
+    await shown().press('next');
+    expect(shown().button('done')).toBeDefined();
+  });
+});
