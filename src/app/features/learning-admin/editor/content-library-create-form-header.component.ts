@@ -28,20 +28,8 @@ const TITLES: Record<StepEditorType, [create: TextKey, edit: TextKey]> = {
     }
   `,
   styles: `
-    :host {
-      position: sticky;
-      inset-block-start: 0;
-      z-index: 2;
-      display: grid;
-      gap: 12px;
-      margin: -16px -4px 8px;
-      padding: 16px 4px;
-      background: var(--mat-sys-background);
-    }
-
     .page-header {
       flex-wrap: nowrap;
-      margin: 0;
     }
 
     button {
@@ -54,6 +42,7 @@ const TITLES: Record<StepEditorType, [create: TextKey, edit: TextKey]> = {
       }
     }
   `,
+  host: { class: 'steps-header' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ContentLibraryCreateFormHeaderComponent {

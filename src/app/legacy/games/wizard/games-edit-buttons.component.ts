@@ -46,22 +46,11 @@ import { WizardService } from './wizard.service';
     <ng-content />
   `,
   styles: `
-    :host {
-      position: sticky;
-      inset-block-start: 0;
-      z-index: 2;
-      display: grid;
-      gap: 12px;
-      margin: -16px -4px 8px;
-      padding: 16px 4px;
-      background: var(--mat-sys-background);
-    }
-
     .page-header {
       justify-content: flex-end;
-      margin: 0;
     }
   `,
+  host: { class: 'steps-header' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GamesEditButtonsComponent {
