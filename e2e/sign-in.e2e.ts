@@ -88,7 +88,7 @@ test('whoever is outside the service area is told so', async ({ page, company, a
 
 test('an initial password is replaced before the client opens', async ({ page, company, allowError }) => {
   allowError(/503/);
-  await page.goto('/login?redirect=/streams?sort=new');
+  await page.goto('/login?redirect=/streams/activity?sort=new');
   await submit(page, company.id, 'priya.nair', company.password);
   await expect(field(page, 'Current password')).toBeDisabled();
   await field(page, 'New password').fill('short');
@@ -103,10 +103,10 @@ test('an initial password is replaced before the client opens', async ({ page, c
   await expect(notice(page)).toContainText('There was a problem with your request.');
   await button(page, 'Change password').click();
   await expect(notice(page)).toContainText('Your password has been changed.');
-  await page.waitForURL('/streams?sort=new');
+  await page.waitForURL('/streams/activity?sort=new');
 
   await page.reload();
-  await page.waitForURL('/streams?sort=new');
+  await page.waitForURL('/streams/activity?sort=new');
   expect(await page.evaluate(() => JSON.stringify([history.state, { ...localStorage }]))).not.toContain(
     company.password,
   );

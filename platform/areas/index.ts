@@ -14,6 +14,7 @@ export { roleplay } from './roleplay';
 export { search } from './search';
 export { seats } from './seats';
 export { signIn } from './sign-in';
+export { streams } from './streams';
 export { surveyAddOn } from './survey-add-on';
 export { surveys } from './surveys';
 export { teams } from './teams';

@@ -48,7 +48,7 @@ export const ROOT_ROUTES: Routes = [
   area('home', () => import('@app/features/news/news.routes').then(m => m.newsRoutes)),
   area('account', () => import('@app/features/people/account/account.routes').then(m => m.accountRoutes)),
   area('search', () => import('@app/features/search/search.routes').then(m => m.searchRoutes)),
-  area('streams', notHereYet),
+  area('streams', () => import('@app/features/streams/streams.routes').then(m => m.streamsRoutes)),
   area('learn', () => import('@app/features/learn/learn.routes').then(m => m.learnRoutes)),
   area('notification', () =>
     import('@app/features/notifications/notifications.routes').then(m => m.notificationsRoutes),

@@ -83,7 +83,7 @@ function openComment(call: Call): { post: Post; comment: Comment } {
   return comment ? { post, comment } : refuse(404);
 }
 
-function textOf({ body }: Call): string {
+export function textOf({ body }: Call): string {
   return body<NewsCommentDTO>().message?.trim() || refuse(400);
 }
 

@@ -6,6 +6,7 @@ import { stateOf, timeAgo, type Company, type Person } from '../../core/company'
 import type { Frame } from '../../core/live';
 import { refuse } from '../../core/refusal';
 import { feedOf, isVisibleTo, postsOf } from '../news/posts';
+import { streamsOf } from '../streams/state';
 import { notificationSeeds } from './seed';
 import { NOTIFICATION_TITLES } from './titles';
 
@@ -90,6 +91,9 @@ function counters(company: Company, person: Person): Frame {
 /** Without those about posts that are gone: nobody could read them any more. */
 function openOnes(company: Company, person: Person): NotificationDTO[] {
   return inbox(company, person).notifications.filter(({ type, objectId, parentObjectId = objectId }) => {
+    if (type.startsWith('NEW_STREAM_POST')) {
+ return !!streamsOf(company).get(parentObjectId)?.posts.some(({ id }) => id === objectId);
+}
     const post = type.startsWith('NEW_NEWS_POST') && postsOf(company).get(parentObjectId);
     return !post || isVisibleTo(company, post, person);
   });

@@ -31,7 +31,7 @@ const harbourpine: NotificationSeed[] = [
     by: 'Luca Bianchi',
     type: 'NEW_STREAM_POST',
     body: 'Brewing at altitude',
-    objectId: 951,
+    objectId: 9501,
     parentObjectId: 940,
     hoursAgo: 12,
   },

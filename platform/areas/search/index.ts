@@ -8,8 +8,9 @@ import { refuse } from '../../core/refusal';
 import { nameOf, ownChannels, toChannel, toMessage } from '../chat/channels';
 import { searchableContents } from '../learning/learner';
 import { feedOf } from '../news/posts';
+import { hasStreams, latestFirst } from '../streams/records';
+import { streamsOf } from '../streams/state';
 import { findPeople } from '../users/search';
-import { librarySeed } from './seed';
 
 /** The most hits of one kind. */
 const MOST = 20;
@@ -62,15 +63,14 @@ export const search: Area = {
 /** News, files, learning contents and stream posts. */
 function posts({ company, me }: Call, wanted: string): GlobalSearchItem[] {
   const feed = feedOf(company, me);
-  const { streamPosts } = librarySeed(company);
-  const isGuest = me.role === 'ROLE_GUEST_USER';
+  const streams = hasStreams(company, me) ? [...streamsOf(company).values()] : [];
   const kinds: GlobalSearchItem[][] = [
     feed
       .filter(({ title, message, tags }) => matches(wanted, title, withoutTags(message), ...tags))
       .map(({ messageId: id, title, message }) => ({ kind: 'NEWS', news: { id, title, message } })),
-    streamPosts
-      .filter(({ title, message }) => !isGuest && matches(wanted, title, message))
-      .map(streamPost => ({ kind: 'STREAM_POST', streamPost })),
+    latestFirst(streams.flatMap(stream => stream.posts))
+ .filter(({ title, message }) => matches(wanted, title, withoutTags(message)))
+ .map(({ id, title, message, streamId }) => ({ kind: 'STREAM_POST', streamPost: { id, title, message, stream: { id: streamId } } })),
     searchableContents(company, me.userId)
       .filter(({ title, description }) => matches(wanted, title, description))
       .map(quiz => ({ kind: 'QUIZ', quiz })),

@@ -14,6 +14,8 @@ const notHereYet = () =>
     { path: '**', component: m.NotHereYetPage },
   ]);
 
+const streamAdministration = () => import('@app/features/streams').then(m => m.loadAdministration());
+
 export const managementRoutes: Routes = [
   {
     path: '',
@@ -48,9 +50,9 @@ export const managementRoutes: Routes = [
       topic('surveys', () => import('./surveys/surveys.routes').then(m => m.surveysRoutes)),
 
       // Streams. A category is edited below the singular address.
-      topic('streams', notHereYet),
-      topic('streams-categories', notHereYet),
-      topic('stream-categories', notHereYet),
+      topic('streams', () => streamAdministration().then(m => m.streamRoutes)),
+      topic('streams-categories', () => streamAdministration().then(m => m.categoryRoutes)),
+      topic('stream-categories', () => streamAdministration().then(m => m.categoryEditRoutes)),
 
       // Learning
       topic('learners', () => import('@app/features/learning-admin').then(m => m.learningAdminRoutes)),

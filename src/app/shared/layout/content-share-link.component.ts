@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { MatTooltip } from '@angular/material/tooltip';
-import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
 import { selectFrontendUrl } from '@app/core/store';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { injectCopyLink } from './copy-link';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 
 /** Copies the full web address of a page of the client. */
@@ -28,8 +27,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ContentShareLinkComponent {
-  private readonly plugins = inject(ShellPluginsService);
-  private readonly notices = inject(SnackBarNotificationService);
+  private readonly copyLink = injectCopyLink();
 
   /** Begins with a slash. */
   readonly urlPath = input.required<string>();
@@ -43,12 +41,7 @@ export class ContentShareLinkComponent {
     void this.setUrlToClipboard(frontendUrl, this.urlPath());
   }
 
-  async setUrlToClipboard(frontendUrl: string, urlPath: string): Promise<void> {
-    try {
-      await this.plugins.getClipboard().write({ string: frontendUrl + urlPath });
-      this.notices.success('copy_link_success');
-    } catch {
-      this.notices.error('copy_link_fail');
-    }
+  setUrlToClipboard(frontendUrl: string, urlPath: string): Promise<void> {
+ return this.copyLink(frontendUrl + urlPath);
   }
 }

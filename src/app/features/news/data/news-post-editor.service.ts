@@ -9,6 +9,7 @@ import {
   selectIsNewsReadConfirmationEnabledByDefault,
 } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { confirmPlannedTime } from '@app/shared/posts/post-editor/post-controls';
 import { uploadPostMedia } from '@app/shared/posts/post-editor/upload-post-media';
 import { Store } from '@ngrx/store';
 import {
@@ -60,10 +61,7 @@ export class NewsPostEditorService {
 
   save(form: NewsPostForm, messageId: number | undefined): Observable<NewsDTO> {
     const { attachedFiles, logo, scheduledTimestampForm } = form.controls;
-    // The time may have passed since it was chosen.
-    scheduledTimestampForm.updateValueAndValidity();
-    if (scheduledTimestampForm.invalid) {
-      scheduledTimestampForm.markAsDirty();
+    if (!confirmPlannedTime(scheduledTimestampForm)) {
       return EMPTY;
     }
     return uploadPostMedia(this.media, logo.getRawValue(), attachedFiles.value).pipe(

@@ -2,15 +2,14 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsMessageDTO } from '@app/api/model/news-message-dto';
-import { APP_CONSTANTS } from '@app/core/util/constants';
 import { escapeHtml } from '@app/core/util/escape-html';
 import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
 import {
   DateAndTime,
   combineDateAndTime,
-  plannedTimeForm,
 } from '@app/shared/pickers/planned-time/planned-time';
-import { PostLogo, getPostLogoType, postLogoForm, toPostLogo } from '@app/shared/posts/post-editor/post-logo';
+import { createPostControls } from '@app/shared/posts/post-editor/post-controls';
+import { PostLogo, getPostLogoType, toPostLogo } from '@app/shared/posts/post-editor/post-logo';
 import type { PostMedia } from '@app/shared/posts/post-editor/upload-post-media';
 import type { SelectableTeam } from '@app/shared/pickers/select-multiple-teams/select-multiple-teams.component';
 import { AttachmentItem, toStoredAttachment } from '@app/shared/files/upload-attachment/attachment-item';
@@ -47,13 +46,7 @@ export function newsPostForm() {
   const control = <Value>(value: Value, ...validators: (typeof Validators.required)[]) =>
     new FormControl(value, { nonNullable: true, validators });
   return new FormGroup({
-    title: control(
-      '',
-      Validators.pattern(/\S/),
-      Validators.required,
-      Validators.maxLength(APP_CONSTANTS.postTitleMaxLength),
-    ),
-    message: control(''),
+    ...createPostControls(),
     tags: new FormGroup({
       chipsItem: control<string[] | null>([]),
       inputText: control<string | null>('', Validators.minLength(SHORTEST_TAG)),
@@ -63,11 +56,8 @@ export function newsPostForm() {
     isDisableComments: control(false),
     teams: control<readonly SelectableTeam[]>([]),
     target: control('', Validators.required),
-    logo: postLogoForm(),
     scheduleTimestamp: control<Date | null>(null),
     timestamp: control(''),
-    isSchedulePostEnabled: control(false),
-    scheduledTimestampForm: plannedTimeForm(),
   });
 }
 

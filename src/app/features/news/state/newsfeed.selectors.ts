@@ -84,6 +84,6 @@ export const selectRavlexSurvey = createSelector(
 
 export const selectAllComments = createSelector(
   createSelector(selectCommentsState, state => state.comments),
-  commentsAdapter.getSelectors().selectAll,
+  commentsAdapter.selectAll,
 );
 export const selectCommentPages = createSelector(selectCommentsState, state => state.pages);

@@ -20,6 +20,8 @@ import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { DateTimeScheduleComponent } from '@app/shared/posts/post-editor/date-time-schedule.component';
 import { NewsChangeAvatarComponent } from '@app/shared/posts/post-editor/news-change-avatar.component';
 import { getPostSuccessMessageKey } from '@app/shared/posts/post-editor/post-success-message';
+import { POST_FILE_TYPES } from '@app/shared/posts/post-editor/post-controls';
+import { PostDraft } from '@app/shared/posts/post-editor/post-draft';
 import { proposeSchedule } from '@app/shared/posts/post-editor/propose-schedule';
 import { RichTextEditorComponent } from '@app/shared/text/rich-text-editor/rich-text-editor.component';
 import { ShareTargetComponent } from '@app/shared/pickers/share-target/share-target.component';
@@ -27,7 +29,6 @@ import { UploadAttachmentComponent } from '@app/shared/files/upload-attachment/u
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NewsPostAudience } from '../../data/news-post-audience';
-import { NewsPostDraft } from '../../data/news-post-draft';
 import { NewsPostEditorService } from '../../data/news-post-editor.service';
 import { PostPrefillRequest, enableNewsPostForm, newsPostForm } from '../../data/news-post-form';
 import { NewsPostService } from '../../data/news-post.service';
@@ -72,8 +73,7 @@ export class NewsCreatePostComponent implements PageWithForm {
   protected readonly isLarge = isLargeScreen();
   protected readonly maxTags = APP_CONSTANTS.maxTags;
   protected readonly maxTitleLength = APP_CONSTANTS.postTitleMaxLength;
-  protected readonly acceptedFiles =
-    '.doc, .docx, .xls, .xlsx, .ppt, .pptx, .pdf, .webm, .jpg, .png, .jpeg, .webp, .gif, .mp4, .mov';
+  protected readonly acceptedFiles = POST_FILE_TYPES;
 
   protected readonly form = newsPostForm();
   protected readonly page = new FormPage({
@@ -98,7 +98,7 @@ export class NewsCreatePostComponent implements PageWithForm {
   );
   protected readonly proposedTags = toSignal(this.editor.proposeTags(this.form), { initialValue: [] });
   protected readonly audience = new NewsPostAudience(this.form);
-  protected readonly draft = new NewsPostDraft(this.form);
+  protected readonly draft = new PostDraft(this.form, 'attachedFiles', ['scheduleTimestamp', 'timestamp']);
 
   constructor() {
     effect(onCleanup => {
@@ -109,7 +109,7 @@ export class NewsCreatePostComponent implements PageWithForm {
           this.form.disable();
         } else {
           enableNewsPostForm(this.form, isPublished);
-          onCleanup(this.draft.keep(news?.messageId));
+          onCleanup(this.draft.keep(`post ${news?.messageId ?? ''}`));
         }
       });
     });

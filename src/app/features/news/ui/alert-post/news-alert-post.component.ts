@@ -44,7 +44,7 @@ import { NewsPostCardHeaderBarComponent } from '../post-card-header-bar/news-pos
     TranslatePipe,
   ],
   templateUrl: './news-alert-post.component.html',
-  styleUrls: ['../feed-card.scss', './news-alert-post.component.scss'],
+  styleUrls: ['../../../../shared/posts/feed-card.scss', './news-alert-post.component.scss'],
   host: { class: 'card', '[class.pending]': 'isPending()' },
   hostDirectives: [KeepFocusDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -8,10 +8,9 @@ import {
   output,
 } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
-import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
 import { selectFrontendUrl } from '@app/core/store';
 import { MenuEntry, MenuService } from '@app/shared/dialogs/menu/menu.service';
-import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { injectCopyLink } from '@app/shared/layout/copy-link';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -36,8 +35,7 @@ import { PostType } from '../../data/post-type';
 })
 export class NewsOptionsMenuComponent {
   protected readonly menus = inject(MenuService);
-  private readonly clipboard = inject(ShellPluginsService).getClipboard();
-  private readonly notices = inject(SnackBarNotificationService);
+  private readonly copyLink = injectCopyLink();
   private readonly frontendUrl = inject(Store).selectSignal(selectFrontendUrl);
 
   readonly postType = input.required<PostType>();
@@ -66,13 +64,8 @@ export class NewsOptionsMenuComponent {
     }
   });
 
-  async copyNewsUrlToClipboard(frontendAddress: string, messageId: number): Promise<void> {
-    try {
-      await this.clipboard.write({ string: `${frontendAddress}/home/${messageId}` });
-      this.notices.success('copy_link_success');
-    } catch {
-      this.notices.error('copy_link_fail');
-    }
+  copyNewsUrlToClipboard(frontendAddress: string, messageId: number): Promise<void> {
+ return this.copyLink(`${frontendAddress}/home/${messageId}`);
   }
 
   private linkEntries(): MenuEntry[] {

@@ -55,7 +55,7 @@ type CommentsPurpose = 'reading' | 'writing';
     YoutubePlayerComponent,
   ],
   templateUrl: './news-post-card.component.html',
-  styleUrls: ['../feed-card.scss', './news-post-card.component.scss'],
+  styleUrls: ['../../../../shared/posts/feed-card.scss', '../../../../shared/posts/post-card.scss'],
   host: { class: 'card' },
   hostDirectives: [KeepFocusDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -26,7 +26,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       </a>
     </div>
   `,
-  styleUrl: '../feed-card.scss',
+  styleUrl: '../../../../shared/posts/feed-card.scss',
   styles: `
     .row {
       display: flex;

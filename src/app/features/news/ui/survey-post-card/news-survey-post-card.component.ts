@@ -40,7 +40,7 @@ import { DateDistanceFormatPipe } from './date-distance-format.pipe';
       {{ 'fill_out_survey' | translate }}
     </a>
   `,
-  styleUrl: '../feed-card.scss',
+  styleUrl: '../../../../shared/posts/feed-card.scss',
   host: { class: 'card' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,0 +1,69 @@
+import { Injectable, computed, inject } from '@angular/core';
+import { StreamsApiService } from '@app/api/streams/streams-api.service';
+import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { DraftsService } from '@app/shared/forms/drafts.service';
+import { CommentThread } from '@app/shared/posts/news-comments/post-comment';
+import { Store } from '@ngrx/store';
+import { finalize, tap } from 'rxjs';
+import { StreamPostCommentsActions as CommentsActions, selectCommentPages, selectStreamPostComments } from '../state';
+import { StreamPostService } from './stream-post.service';
+
+/** What the comments under a post of a stream read from the store and send to the server. */
+@Injectable({ providedIn: 'root' })
+export class StreamCommentsService {
+  private readonly api = inject(StreamsApiService);
+  private readonly store = inject(Store);
+  private readonly rowActions = inject(RowActionService);
+  private readonly drafts = inject(DraftsService);
+  private readonly posts = inject(StreamPostService);
+
+  private readonly pages = this.store.selectSignal(selectCommentPages);
+
+  threadOf(streamId: number, streamPostId: number): CommentThread {
+    const load = (page: number) => this.store.dispatch(CommentsActions.loadComments({ streamId, streamPostId, page }));
+    return {
+      comments: this.store.selectSignal(selectStreamPostComments(streamPostId)),
+      loadingState: computed(() => this.pages()[streamPostId]),
+      field: this.drafts.textField(`comment on stream post ${streamPostId}`),
+      open: () => {
+        this.store.dispatch(CommentsActions.resetCommentsList({ streamPostId }));
+        load(0);
+      },
+      load,
+      add: message =>
+        this.api
+          .createStreamPostCommentUsingPOST(streamId, streamPostId, { message })
+          .pipe(tap(comment => this.store.dispatch(CommentsActions.addNewComment({ streamId, comment })))),
+      edit: ({ commentId, message: text }) =>
+        this.api
+          .updateStreamPostCommentUsingPOST(streamId, streamPostId, commentId, { message: text })
+          .pipe(tap(({ message }) => this.store.dispatch(CommentsActions.editComment({ commentId, message })))),
+      delete: commentId => this.delete(streamId, streamPostId, commentId),
+      toggleLike: (commentId, isLiked) => this.toggleLike(streamId, streamPostId, commentId, isLiked),
+      showLikers: (commentId, likesCount) =>
+        this.posts.showLikers({ details: { id: streamPostId, likesCount, stream: { id: streamId } }, commentId }),
+    };
+  }
+
+  private delete(streamId: number, streamPostId: number, commentId: number): void {
+    this.rowActions
+      .run({
+        once: `delete a comment of stream post ${streamPostId}`,
+        request: () => this.api.deleteStreamPostCommentUsingDELETE(streamId, streamPostId, commentId),
+      })
+      .subscribe(() => this.store.dispatch(CommentsActions.deleteComment({ commentId, streamPostId, streamId })));
+  }
+
+  private toggleLike(streamId: number, postId: number, commentId: number, isLiked: boolean): void {
+    this.store.dispatch(CommentsActions.processingCommentLike({ commentId }));
+    this.rowActions
+      .run({
+        request: () =>
+          isLiked
+            ? this.api.unlikeStreamPostCommentUsingPOST(streamId, postId, commentId)
+            : this.api.likeStreamPostCommentUsingPOST(streamId, postId, commentId),
+      })
+      .pipe(finalize(() => this.store.dispatch(CommentsActions.processedCommentLike({ commentId }))))
+      .subscribe(({ likesInfo }) => this.store.dispatch(CommentsActions.updateCommentLike({ commentId, likesInfo })));
+  }
+}

@@ -1,0 +1,63 @@
+import { Injectable, inject } from '@angular/core';
+import { StreamsApiService } from '@app/api/streams/streams-api.service';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { EMPTY, catchError, concatMap, filter, map, mergeMap, of, takeUntil } from 'rxjs';
+import * as CommentsActions from './stream-post-comments.actions';
+import { updateStreamPostCommentsCount } from './stream-posts.actions';
+
+@Injectable()
+export class StreamPostCommentsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(StreamsApiService);
+
+  private readonly saved$ = this.actions$.pipe(ofType(CommentsActions.addNewComment, CommentsActions.deleteComment));
+
+  /** Several posts load their comments side by side. */
+  readonly loadComments$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(CommentsActions.loadComments),
+      mergeMap(({ streamId, streamPostId, page }) =>
+        this.api.getStreamPostCommentsUsingGET(streamId, streamPostId, page, APP_CONSTANTS.commentPageSize).pipe(
+          map(answer => answer.map(comment => ({ ...comment, isProcessing: false }))),
+          mergeMap(comments => [
+            CommentsActions.loadCommentsSuccess({ comments }),
+            CommentsActions.updateCommentsLoaded({ parentId: streamPostId }),
+          ]),
+          catchError(() => of(CommentsActions.loadCommentsFailure({ parentId: streamPostId }))),
+          takeUntil(this.reopened(streamPostId)),
+        ),
+      ),
+    ),
+  );
+
+  /** What the server has taken shows at once, whatever becomes of the count. */
+  readonly showSaved$ = createEffect(() =>
+    this.saved$.pipe(
+      map(action =>
+        'comment' in action
+          ? CommentsActions.updateNewComment({ comment: { ...action.comment, isProcessing: false } })
+          : CommentsActions.updateDeletedComment({ commentId: action.commentId }),
+      ),
+    ),
+  );
+
+  /** Others comment too, so only the server knows the count. */
+  readonly recount$ = createEffect(() =>
+    this.saved$.pipe(
+      concatMap(action =>
+        this.api
+          .getStreamPostUsingGET(action.streamId, ('comment' in action ? action.comment : action).streamPostId)
+          .pipe(catchError(() => EMPTY)),
+      ),
+      map(({ id, commentsCount }) => updateStreamPostCommentsCount({ streamPostId: id, commentsCount })),
+    ),
+  );
+
+  private reopened(postId: number) {
+    return this.actions$.pipe(
+      ofType(CommentsActions.resetCommentsList),
+      filter(({ streamPostId }) => streamPostId === postId),
+    );
+  }
+}

@@ -1,0 +1,32 @@
+import { FormControl, Validators } from '@angular/forms';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { PlannedTimeForm, plannedTimeForm } from '@app/shared/pickers/planned-time/planned-time';
+import { postLogoForm } from './post-logo';
+
+export const POST_FILE_TYPES =
+  '.doc, .docx, .xls, .xlsx, .ppt, .pptx, .pdf, .webm, .jpg, .png, .jpeg, .webp, .gif, .mp4, .mov';
+
+export type PostControls = ReturnType<typeof createPostControls>;
+
+/** The fields that every kind of post has. */
+export function createPostControls() {
+  return {
+    logo: postLogoForm(),
+    title: new FormControl('', {
+      nonNullable: true,
+      validators: [Validators.pattern(/\S/), Validators.required, Validators.maxLength(APP_CONSTANTS.postTitleMaxLength)],
+    }),
+    message: new FormControl('', { nonNullable: true }),
+    isSchedulePostEnabled: new FormControl(false, { nonNullable: true }),
+    scheduledTimestampForm: plannedTimeForm(),
+  };
+}
+
+/** The time may have passed since it was chosen; then its field says so. */
+export function confirmPlannedTime(form: PlannedTimeForm): boolean {
+  form.updateValueAndValidity();
+  if (form.invalid) {
+    form.markAsDirty();
+  }
+  return !form.invalid;
+}

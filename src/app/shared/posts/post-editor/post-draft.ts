@@ -1,0 +1,83 @@
+import { computed, inject, signal } from '@angular/core';
+import { AbstractControl, FormControl } from '@angular/forms';
+import type { AttachmentItem } from '@app/shared/files/upload-attachment/attachment-item';
+import { DraftsService } from '@app/shared/forms/drafts.service';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
+import type { PostControls } from './post-controls';
+
+/** What is kept of a post while its editor is loaded anew: all but the files that aren't uploaded yet. */
+interface Kept {
+  value: Record<string, unknown>;
+  missingFiles: string[];
+}
+
+type PostForm<Files extends string> = AbstractControl & {
+  controls: PostControls & Record<Files, FormControl<AttachmentItem[]>>;
+};
+
+/** Lets what is written in the editor outlive a reload. Make it where `inject()` works. */
+export class PostDraft<Files extends string> {
+  private readonly drafts = inject(DraftsService);
+  private readonly attached = controlSignal(
+    () => this.files,
+    ({ value }) => value.map(({ name }) => name),
+  );
+  private readonly lostFiles = signal<string[]>([]);
+
+  /** The names of files that were chosen before the page was loaded anew, and are not attached again yet. */
+  readonly missingFiles = computed(() =>
+    this.lostFiles()
+      .filter(name => !this.attached()?.includes(name))
+      .join(', '),
+  );
+
+  constructor(
+    private readonly form: PostForm<Files>,
+    private readonly filesField: Files,
+    /** They come with the post each time, and nobody writes in them. */
+    private readonly loadedFields: readonly string[] = [],
+  ) {}
+
+  private get files(): FormControl<AttachmentItem[]> {
+    return this.form.controls[this.filesField];
+  }
+
+  /** Brings back what was kept under this name, and keeps it until the answered function is called. */
+  keep(name: string): () => void {
+    const kept = this.drafts.keep<Kept>(name, () => (this.form.dirty ? this.read() : undefined));
+    if (kept) {
+      this.restore(kept);
+    }
+    return () => this.drafts.release(name);
+  }
+
+  /** New files don't outlive a reload as the text does, so the browser asks first. */
+  protectFiles(unload: Event): void {
+    const { imageFile } = this.form.controls.logo.getRawValue();
+    const isWriting = this.form.dirty && this.drafts.isOwnerHere();
+    if (isWriting && (imageFile || this.files.value.some(({ mediaUUID }) => !mediaUUID))) {
+      unload.preventDefault();
+    }
+  }
+
+  private read(): Kept {
+    const isNewLogo = this.form.controls.logo.getRawValue().type === 'UPLOAD';
+    const leftOut = [...this.loadedFields, ...(isNewLogo ? ['logo'] : [])];
+    const fields = Object.entries(this.form.getRawValue() as object).filter(([name]) => !leftOut.includes(name));
+    return {
+      value: { ...Object.fromEntries(fields), [this.filesField]: this.files.value.filter(({ mediaUUID }) => mediaUUID) },
+      missingFiles: this.files.value.flatMap(({ mediaUUID, name = '' }) => (mediaUUID ? [] : name)),
+    };
+  }
+
+  private restore({ value: { scheduledTimestampForm, ...value }, missingFiles }: Kept): void {
+    this.form.patchValue(value);
+    // Dates were kept as text.
+    const planned = scheduledTimestampForm as { date: string | null } | undefined;
+    if (planned?.date) {
+      this.form.controls.scheduledTimestampForm.patchValue({ ...planned, date: new Date(planned.date) });
+    }
+    this.form.markAsDirty();
+    this.lostFiles.set(missingFiles);
+  }
+}
