@@ -92,8 +92,10 @@ function counters(company: Company, person: Person): Frame {
 function openOnes(company: Company, person: Person): NotificationDTO[] {
   return inbox(company, person).notifications.filter(({ type, objectId, parentObjectId = objectId }) => {
     if (type.startsWith('NEW_STREAM_POST')) {
- return !!streamsOf(company).get(parentObjectId)?.posts.some(({ id }) => id === objectId);
-}
+      return !!streamsOf(company)
+        .get(parentObjectId)
+        ?.posts.some(({ id }) => id === objectId);
+    }
     const post = type.startsWith('NEW_NEWS_POST') && postsOf(company).get(parentObjectId);
     return !post || isVisibleTo(company, post, person);
   });

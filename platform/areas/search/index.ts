@@ -69,8 +69,11 @@ function posts({ company, me }: Call, wanted: string): GlobalSearchItem[] {
       .filter(({ title, message, tags }) => matches(wanted, title, withoutTags(message), ...tags))
       .map(({ messageId: id, title, message }) => ({ kind: 'NEWS', news: { id, title, message } })),
     latestFirst(streams.flatMap(stream => stream.posts))
- .filter(({ title, message }) => matches(wanted, title, withoutTags(message)))
- .map(({ id, title, message, streamId }) => ({ kind: 'STREAM_POST', streamPost: { id, title, message, stream: { id: streamId } } })),
+      .filter(({ title, message }) => matches(wanted, title, withoutTags(message)))
+      .map(({ id, title, message, streamId }) => ({
+        kind: 'STREAM_POST',
+        streamPost: { id, title, message, stream: { id: streamId } },
+      })),
     searchableContents(company, me.userId)
       .filter(({ title, description }) => matches(wanted, title, description))
       .map(quiz => ({ kind: 'QUIZ', quiz })),

@@ -7,7 +7,15 @@ import { matches } from '../../core/query';
 import { refuse } from '../../core/refusal';
 import { audit } from '../audit/trail';
 import { sortedPage } from '../reports/sorting';
-import { allStreams, ancestorsOf, childrenOf, followedStreams, sentPicture, toCategory, toStream } from './records';
+import {
+  allStreams,
+  ancestorsOf,
+  childrenOf,
+  followedStreams,
+  sentPicture,
+  toCategory,
+  toStream,
+} from './records';
 import { categoriesOf, streamsOf, type Category, type Stream } from './state';
 
 const ALL_STREAMS = -1;
@@ -17,7 +25,10 @@ export const categories = answer(streamCategoriesOperations, {
   /** Its first page begins with one more entry, which stands for all streams. */
   getRootStreamCategoriesUsingGET: call => {
     const hasAll = !call.query.number('page') && streamsOfTab(call).length > 0;
-    return [...(hasAll ? [{ categoryId: ALL_STREAMS, title: 'All', parents: [] }] : []), ...level(call, undefined)];
+    return [
+      ...(hasAll ? [{ categoryId: ALL_STREAMS, title: 'All', parents: [] }] : []),
+      ...level(call, undefined),
+    ];
   },
   getChildStreamCategoriesUsingGET: call => level(call, call.id('categoryId')),
   getStreamsInCategoryUsingGET: call => {
@@ -25,7 +36,9 @@ export const categories = answer(streamCategoriesOperations, {
     const isAlphabetical = call.query.text('sortOrder') === 'A_TO_Z';
     const streams = streamsOfTab(call)
       .filter(({ categoryIds }) => id === ALL_STREAMS || categoryIds.includes(id))
-      .sort((a, b) => (isAlphabetical ? a.title.localeCompare(b.title) : b.createdAt.localeCompare(a.createdAt)));
+      .sort((a, b) =>
+        isAlphabetical ? a.title.localeCompare(b.title) : b.createdAt.localeCompare(a.createdAt),
+      );
     return call.query.page(streams).map(stream => toStream(call, stream));
   },
 
@@ -37,9 +50,13 @@ export const categories = answer(streamCategoriesOperations, {
     needs(RIGHT);
     const parentTitle = (category: Category) => ancestorsOf(company, category).at(-1)?.title;
     const found = [...categoriesOf(company).values()].filter(
-      one => matches(query.text('titleFilter'), one.title) && matches(query.text('parentFilter'), parentTitle(one)),
+      one =>
+        matches(query.text('titleFilter'), one.title) &&
+        matches(query.text('parentFilter'), parentTitle(one)),
     );
-    return sortedPage(query, found, { TITLE: one => one.title, PARENT: parentTitle }).map(one => toCategory(company, one));
+    return sortedPage(query, found, { TITLE: one => one.title, PARENT: parentTitle }).map(one =>
+      toCategory(company, one),
+    );
   },
   getStreamCategoryUsingGET: call => toCategory(call.company, managed(call)),
   createStreamCategoryUsingPOST: call => {
@@ -58,15 +75,19 @@ export const categories = answer(streamCategoriesOperations, {
 });
 
 function streamsOfTab(call: Call): Stream[] {
-  const isOwn = call.query.flag('onlySubscribed') || call.query.text('filterStreams') === 'SUBSCRIBED_STREAMS';
+  const isOwn =
+    call.query.flag('onlySubscribed') || call.query.text('filterStreams') === 'SUBSCRIBED_STREAMS';
   return isOwn ? followedStreams(call) : allStreams(call);
 }
 
 function level(call: Call, parentId: number | undefined): StreamCategoryDTO[] {
   const { company, query } = call;
   const filled = new Set(streamsOfTab(call).flatMap(({ categoryIds }) => categoryIds));
-  const leadsToStream = ({ categoryId }: Category): boolean => filled.has(categoryId) || childrenOf(company, categoryId).some(leadsToStream);
-  const shown = childrenOf(company, parentId).filter(one => !query.flag('onlySubscribed') || leadsToStream(one));
+  const leadsToStream = ({ categoryId }: Category): boolean =>
+    filled.has(categoryId) || childrenOf(company, categoryId).some(leadsToStream);
+  const shown = childrenOf(company, parentId).filter(
+    one => !query.flag('onlySubscribed') || leadsToStream(one),
+  );
   return query.page(shown).map(one => toCategory(company, one));
 }
 
@@ -79,7 +100,8 @@ function tree(company: Company, parentId: number | undefined): StreamCategoryDTO
   }));
 }
 
-const containsStreams = (company: Company, id: number) => [...streamsOf(company).values()].some(({ categoryIds }) => categoryIds.includes(id));
+const containsStreams = (company: Company, id: number) =>
+  [...streamsOf(company).values()].some(({ categoryIds }) => categoryIds.includes(id));
 
 function managed({ company, id, needs }: Call): Category {
   needs(RIGHT);
@@ -91,11 +113,20 @@ function save(call: Call, categoryId: number, deed: 'CREATED' | 'UPDATED'): void
   const { company } = call;
   const sent = call.body<StreamCategoryDTO>();
   const title = sent.title?.trim() || refuse(400);
-  const parent = sent.parentId == null ? undefined : (categoriesOf(company).get(sent.parentId) ?? refuse(400));
+  const parent =
+    sent.parentId == null ? undefined : (categoriesOf(company).get(sent.parentId) ?? refuse(400));
   const above = parent ? [...ancestorsOf(company, parent), parent] : [];
-  if (above.some(one => one.categoryId === categoryId) || (parent && containsStreams(company, parent.categoryId))) {
+  if (
+    above.some(one => one.categoryId === categoryId) ||
+    (parent && containsStreams(company, parent.categoryId))
+  ) {
     refuse(400);
   }
-  categoriesOf(company).set(categoryId, { categoryId, title, logo: sentPicture(company, sent.logo), parentId: parent?.categoryId });
+  categoriesOf(company).set(categoryId, {
+    categoryId,
+    title,
+    logo: sentPicture(company, sent.logo),
+    parentId: parent?.categoryId,
+  });
   audit(call, deed, 'STREAM_CATEGORIES', title, { categoryId });
 }

@@ -12,14 +12,21 @@ import type { StreamComment, StreamPost } from './state';
 
 export const comments = answer(streamsOperations, {
   /** Page 0 holds the newest comments. */
-  getStreamPostCommentsUsingGET: call => call.query.page([...postIn(call).comments].reverse(), 5).map(comment => toComment(call, comment)),
+  getStreamPostCommentsUsingGET: call =>
+    call.query.page([...postIn(call).comments].reverse(), 5).map(comment => toComment(call, comment)),
   createStreamPostCommentUsingPOST: call => {
     needsFollowing(call);
     const post = postIn(call);
     if (post.commentsDisabled || post.scheduleTime) {
       refuse(403);
     }
-    const comment = { id: call.company.newId(), authorId: call.me.userId, message: textOf(call), timestamp: timeAgo(), likes: new Map<number, string>() };
+    const comment = {
+      id: call.company.newId(),
+      authorId: call.me.userId,
+      message: textOf(call),
+      timestamp: timeAgo(),
+      likes: new Map<number, string>(),
+    };
     post.comments.push(comment);
     tellAuthor(call, post);
     return toComment(call, comment);
@@ -45,7 +52,10 @@ function commentIn(call: Call): StreamComment {
   return postIn(call).comments.find(({ id }) => id === call.id('streamPostCommentId')) ?? refuse(404);
 }
 
-function toComment(call: Call, { id, authorId, message, timestamp, likes }: StreamComment): StreamPostCommentDTO {
+function toComment(
+  call: Call,
+  { id, authorId, message, timestamp, likes }: StreamComment,
+): StreamPostCommentDTO {
   return {
     id,
     streamPostId: call.id('streamPostId'),
@@ -69,7 +79,13 @@ function tellAuthor({ company, me }: Call, { id, streamId, authorId, title }: St
     return;
   }
   if (!company.person(authorId).streamNotificationsMuted) {
-    company.live.send(authorId, { messageType: 'STREAM_POST_COMMENT', streamId, streamPostTitle: title, streamPostCommentAuthor: card(me), showNotification: true });
+    company.live.send(authorId, {
+      messageType: 'STREAM_POST_COMMENT',
+      streamId,
+      streamPostTitle: title,
+      streamPostCommentAuthor: card(me),
+      showNotification: true,
+    });
   }
   notify(company, [authorId], 'NEW_STREAM_POST_COMMENT', me, title, id, streamId);
 }

@@ -27,7 +27,9 @@ const own = answer(streamsOperations, {
   /** Popular streams are proposed only to somebody who follows none. */
   getSubscribedStreamsUsingGET: call => {
     const followed = followedStreams(call);
-    const popular = followed.length ? [] : allStreams(call).sort((a, b) => b.subscriberIds.size - a.subscriberIds.size);
+    const popular = followed.length
+      ? []
+      : allStreams(call).sort((a, b) => b.subscriberIds.size - a.subscriberIds.size);
     return {
       subscribedStreams: call.query.page(followed).map(stream => toStream(call, stream)),
       popularStreams: popular.slice(0, POPULAR).map(stream => toStream(call, stream)),
@@ -39,7 +41,9 @@ const own = answer(streamsOperations, {
   getStreamsUsingGET: call => {
     const { query, me } = call;
     call.needs('manage:streams', 'create:streams');
-    const found = (query.text('filterStreams') === 'SUBSCRIBED_STREAMS' ? followedStreams(call) : allStreams(call))
+    const found = (
+      query.text('filterStreams') === 'SUBSCRIBED_STREAMS' ? followedStreams(call) : allStreams(call)
+    )
       .filter(({ authorId }) => !query.flag('onlyOwnStream') || authorId === me.userId)
       .map(stream => toStream(call, stream))
       .filter(
@@ -48,12 +52,24 @@ const own = answer(streamsOperations, {
           matches(query.text('creator'), author.screenName) &&
           matches(query.text('category'), '', ...categories.map(category => category.title)),
       );
-    return sortedPage(query, found, { TITLE: one => one.title, CREATOR: one => one.author.screenName, DATE: one => one.createdAt });
+    return sortedPage(query, found, {
+      TITLE: one => one.title,
+      CREATOR: one => one.author.screenName,
+      DATE: one => one.createdAt,
+    });
   },
   createStreamUsingPOST: call => {
     const { company, me } = call;
     call.needs('create:streams');
-    const stream: Stream = { id: company.newId(), authorId: me.userId, createdAt: timeAgo(), subscriberIds: new Set([me.userId]), posts: [], planned: [], ...sent(call) };
+    const stream: Stream = {
+      id: company.newId(),
+      authorId: me.userId,
+      createdAt: timeAgo(),
+      subscriberIds: new Set([me.userId]),
+      posts: [],
+      planned: [],
+      ...sent(call),
+    };
     streamsOf(company).set(stream.id, stream);
     audit(call, 'CREATED', 'STREAMS', stream.title, { streamId: stream.id });
   },
@@ -97,5 +113,11 @@ function sent({ company, body }: Call) {
   if (!title.trim() || !description || !categoryIds.every(isLeaf)) {
     refuse(400);
   }
-  return { title, description, categoryIds, logo: sentPicture(company, logo), coverImage: sentPicture(company, coverImage) };
+  return {
+    title,
+    description,
+    categoryIds,
+    logo: sentPicture(company, logo),
+    coverImage: sentPicture(company, coverImage),
+  };
 }

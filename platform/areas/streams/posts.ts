@@ -10,7 +10,19 @@ import { record } from '../media';
 import { likers } from '../news/comments';
 import { notify, recount } from '../notifications';
 import { markUnread } from '../unread';
-import { allStreams, followedStreams, latestFirst, likesInfo, needsFollowing, plannedBy, postIn, sentPicture, setLike, streamIn, toPost } from './records';
+import {
+  allStreams,
+  followedStreams,
+  latestFirst,
+  likesInfo,
+  needsFollowing,
+  plannedBy,
+  postIn,
+  sentPicture,
+  setLike,
+  streamIn,
+  toPost,
+} from './records';
 import { newPost, streamsOf, type Stream, type StreamPost } from './state';
 
 const LONGEST_TITLE = 90;
@@ -31,7 +43,13 @@ export const posts = answer(streamsOperations, {
     needsFollowing(call);
     const stream = streamIn(call);
     const { commentsDisabled } = call.body<StreamPostDTO>();
-    const post = newPost({ id: call.company.newId(), streamId: stream.id, authorId: call.me.userId, commentsDisabled: !!commentsDisabled, ...sent(call) });
+    const post = newPost({
+      id: call.company.newId(),
+      streamId: stream.id,
+      authorId: call.me.userId,
+      commentsDisabled: !!commentsDisabled,
+      ...sent(call),
+    });
     stream.planned.push(post);
     publishWhenDue(call.company, stream, post);
   },
@@ -111,22 +129,36 @@ function publish(company: Company, stream: Stream, post: StreamPost): void {
   stream.posts.push(post);
 
   const author = company.person(post.authorId);
-  const readers = [...stream.subscriberIds].filter(userId => userId !== author.userId && company.reaches(userId, []));
+  const readers = [...stream.subscriberIds].filter(
+    userId => userId !== author.userId && company.reaches(userId, []),
+  );
   company.live.send(
     readers.filter(userId => !company.person(userId).streamNotificationsMuted),
-    { messageType: 'STREAM_POST', streamId: stream.id, streamPostTitle: post.title, streamPostAuthor: card(author), showNotification: true },
+    {
+      messageType: 'STREAM_POST',
+      streamId: stream.id,
+      streamPostTitle: post.title,
+      streamPostAuthor: card(author),
+      showNotification: true,
+    },
   );
   markUnread(company, readers, 'STREAMS');
   notify(company, readers, 'NEW_STREAM_POST', author, post.title, post.id, stream.id);
 }
 
 function page(call: Call, streams: Stream[]): StreamPostDTO[] {
-  return call.query.page(latestFirst(streams.flatMap(stream => stream.posts))).map(post => toPost(call, post));
+  return call.query
+    .page(latestFirst(streams.flatMap(stream => stream.posts)))
+    .map(post => toPost(call, post));
 }
 
 function sent({ company, body }: Call) {
   const { title = '', message = '', logo, mediaAttachments = [], scheduleTime } = body<StreamPostDTO>();
-  if (!title.trim() || title.length > LONGEST_TITLE || (scheduleTime && Number.isNaN(Date.parse(scheduleTime)))) {
+  if (
+    !title.trim() ||
+    title.length > LONGEST_TITLE ||
+    (scheduleTime && Number.isNaN(Date.parse(scheduleTime)))
+  ) {
     refuse(400);
   }
   return {

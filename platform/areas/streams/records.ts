@@ -17,14 +17,19 @@ export function allStreams({ company, me }: Call): Stream[] {
   return hasStreams(company, me) ? [...streamsOf(company).values()] : refuse(403);
 }
 
-export const followedStreams = (call: Call): Stream[] => allStreams(call).filter(({ subscriberIds }) => subscriberIds.has(call.me.userId));
+export const followedStreams = (call: Call): Stream[] =>
+  allStreams(call).filter(({ subscriberIds }) => subscriberIds.has(call.me.userId));
 
-export const streamIn = (call: Call): Stream => allStreams(call).find(({ id }) => id === call.id('streamId')) ?? refuse(404);
+export const streamIn = (call: Call): Stream =>
+  allStreams(call).find(({ id }) => id === call.id('streamId')) ?? refuse(404);
 
 /** A planned post is there for its author only. */
 export function postIn(call: Call): StreamPost {
   const stream = streamIn(call);
-  return [...stream.posts, ...plannedBy(call.me, stream)].find(({ id }) => id === call.id('streamPostId')) ?? refuse(404);
+  return (
+    [...stream.posts, ...plannedBy(call.me, stream)].find(({ id }) => id === call.id('streamPostId')) ??
+    refuse(404)
+  );
 }
 
 /** Only those who follow a stream write and react in it. */
@@ -34,11 +39,14 @@ export function needsFollowing(call: Call): void {
   }
 }
 
-export const plannedBy = ({ userId }: Person, { planned }: Stream): StreamPost[] => planned.filter(({ authorId }) => authorId === userId);
+export const plannedBy = ({ userId }: Person, { planned }: Stream): StreamPost[] =>
+  planned.filter(({ authorId }) => authorId === userId);
 
-export const latestFirst = (posts: StreamPost[]): StreamPost[] => [...posts].sort((a, b) => b.timestamp.localeCompare(a.timestamp));
+export const latestFirst = (posts: StreamPost[]): StreamPost[] =>
+  [...posts].sort((a, b) => b.timestamp.localeCompare(a.timestamp));
 
-export const sentPicture = (company: Company, picture?: MediaDTO): MediaDTO | undefined => picture && record(company, picture.mediaUUID);
+export const sentPicture = (company: Company, picture?: MediaDTO): MediaDTO | undefined =>
+  picture && record(company, picture.mediaUUID);
 
 export function setLike(likes: Map<number, string>, { userId }: Person, isLiked: boolean): void {
   if (!isLiked) {
@@ -48,7 +56,10 @@ export function setLike(likes: Map<number, string>, { userId }: Person, isLiked:
   }
 }
 
-export const likesInfo = (likes: Map<number, string>, { userId }: Person) => ({ likesCount: likes.size, userLikeTimestamp: likes.get(userId) });
+export const likesInfo = (likes: Map<number, string>, { userId }: Person) => ({
+  likesCount: likes.size,
+  userLikeTimestamp: likes.get(userId),
+});
 
 /** From the top of the tree downwards. */
 export function ancestorsOf(company: Company, { parentId }: Category): Category[] {
@@ -57,7 +68,9 @@ export function ancestorsOf(company: Company, { parentId }: Category): Category[
 }
 
 export const childrenOf = (company: Company, id: number | undefined): Category[] =>
-  [...categoriesOf(company).values()].filter(({ parentId }) => parentId === id).sort((a, b) => a.title.localeCompare(b.title));
+  [...categoriesOf(company).values()]
+    .filter(({ parentId }) => parentId === id)
+    .sort((a, b) => a.title.localeCompare(b.title));
 
 export function toCategory(company: Company, category: Category): StreamCategoryDTO {
   return {

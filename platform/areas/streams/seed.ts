@@ -35,8 +35,14 @@ interface StreamsSeed {
   remarks: string[];
 }
 
-const club = (title: string, category: string, about: string): StreamSeed => ({ title, about, categories: [category], earlier: 2 });
-const shop = (place: string) => club(`${place} shops`, 'Regions', `Shifts, deliveries and small talk in ${place}.`);
+const club = (title: string, category: string, about: string): StreamSeed => ({
+  title,
+  about,
+  categories: [category],
+  earlier: 2,
+});
+const shop = (place: string) =>
+  club(`${place} shops`, 'Regions', `Shifts, deliveries and small talk in ${place}.`);
 
 const harbourpine: StreamsSeed = {
   categories: [
@@ -54,14 +60,34 @@ const harbourpine: StreamsSeed = {
   streams: [
     {
       title: 'Brewing notes',
-      about: 'Recipes, ratios and what we learn at the grinder. Tell the others what worked, and what did not.',
+      about:
+        'Recipes, ratios and what we learn at the grinder. Tell the others what worked, and what did not.',
       categories: ['Filter', 'Espresso and milk'],
       picture: 'espresso.jpg',
       earlier: 30,
       posts: [
-        { by: 'Luca Bianchi', title: 'Brewing at altitude', message: 'Water boils at 93 °C in Arosa. What that does to a winter filter coffee.', hoursAgo: 12, files: ['lake.jpg'], comments: 7 },
-        { by: 'Elena Marti', title: 'House recipe for the batch brewer', message: '60 g to the litre, 94 °C, five and a half minutes. Please keep to it in every shop.', hoursAgo: 30, commentsDisabled: true, comments: 0 },
-        { by: 'Elena Marti', title: 'The spring filter is coming', message: 'A washed Ethiopian, with its recipe card.', hoursAgo: -50 },
+        {
+          by: 'Luca Bianchi',
+          title: 'Brewing at altitude',
+          message: 'Water boils at 93 °C in Arosa. What that does to a winter filter coffee.',
+          hoursAgo: 12,
+          files: ['lake.jpg'],
+          comments: 7,
+        },
+        {
+          by: 'Elena Marti',
+          title: 'House recipe for the batch brewer',
+          message: '60 g to the litre, 94 °C, five and a half minutes. Please keep to it in every shop.',
+          hoursAgo: 30,
+          commentsDisabled: true,
+          comments: 0,
+        },
+        {
+          by: 'Elena Marti',
+          title: 'The spring filter is coming',
+          message: 'A washed Ethiopian, with its recipe card.',
+          hoursAgo: -50,
+        },
       ],
     },
     {
@@ -70,11 +96,36 @@ const harbourpine: StreamsSeed = {
       categories: ['Beans and roasting'],
       picture: 'beans.jpg',
       earlier: 24,
-      posts: [{ by: 'Luca Bianchi', title: 'The new Huila lot is in', message: 'Plum and cane sugar. We cup it on Friday at ten, and everybody is welcome.', hoursAgo: 3, files: ['beans.jpg', 'counter.jpg'] }],
+      posts: [
+        {
+          by: 'Luca Bianchi',
+          title: 'The new Huila lot is in',
+          message: 'Plum and cane sugar. We cup it on Friday at ten, and everybody is welcome.',
+          hoursAgo: 3,
+          files: ['beans.jpg', 'counter.jpg'],
+        },
+      ],
     },
-    { title: 'Latte art', about: 'Hearts, tulips and the odd swan.', categories: ['Espresso and milk'], picture: 'counter.jpg', earlier: 41 },
-    { title: 'Weekend outings', about: 'Who comes along? Hikes, swims and day trips.', categories: ['After work'], picture: 'lake.jpg', earlier: 18 },
-    { title: 'Ideas for the shops', about: 'Small changes that make a shift easier.', categories: ['Running a shop'], earlier: 22 },
+    {
+      title: 'Latte art',
+      about: 'Hearts, tulips and the odd swan.',
+      categories: ['Espresso and milk'],
+      picture: 'counter.jpg',
+      earlier: 41,
+    },
+    {
+      title: 'Weekend outings',
+      about: 'Who comes along? Hikes, swims and day trips.',
+      categories: ['After work'],
+      picture: 'lake.jpg',
+      earlier: 18,
+    },
+    {
+      title: 'Ideas for the shops',
+      about: 'Small changes that make a shift easier.',
+      categories: ['Running a shop'],
+      earlier: 22,
+    },
     { title: 'Swap and sell', about: 'Bikes, books and flats that look for somebody new.', categories: [] },
     ...['Zurich', 'Basel', 'Geneva', 'Bern', 'Lucerne', 'Dietikon'].map(shop),
     club('Cold brew', 'Filter', 'Steeping times and summer recipes.'),
@@ -95,18 +146,35 @@ const harbourpine: StreamsSeed = {
     'Nina Baumann': ['Ideas for the shops', 'Latte art'],
     'Luca Bianchi': ['Brewing notes', 'From the roastery'],
     'Jonas Keller': ['Brewing notes', 'Latte art'],
-    'Amélie Laurent': [],
+    'Hannah Vogel': [],
   },
   topics: [
-    ['A question for the early shift', 'How do you get ready in twenty minutes? I would love to hear your order of things.'],
-    ['Tried something new today', 'It took three attempts, but the third was worth it. Ask me if you want the details.'],
-    ['Who is in next week?', 'We meet on Thursday after closing. Leave a comment so that I know how many we are.'],
+    [
+      'A question for the early shift',
+      'How do you get ready in twenty minutes? I would love to hear your order of things.',
+    ],
+    [
+      'Tried something new today',
+      'It took three attempts, but the third was worth it. Ask me if you want the details.',
+    ],
+    [
+      'Who is in next week?',
+      'We meet on Thursday after closing. Leave a comment so that I know how many we are.',
+    ],
     ['Thank you all', 'So many answers to my last question. I tried most of them, and the simplest won.'],
     ['Three things I learnt this month', 'Weigh everything, change one thing at a time, and write it down.'],
     ['A tip from a guest', 'One of our regulars had an idea that was too good to keep to ourselves.'],
     ['Looking for a second opinion', 'We can’t agree in our team. How does your shop do it?'],
   ],
-  remarks: ['Thanks for sharing!', 'We do the same in our shop.', 'Count me in.', 'I will try that tomorrow.', 'Good to know, I had no idea.', 'Could you show us at the next training?', 'That explains a lot.'],
+  remarks: [
+    'Thanks for sharing!',
+    'We do the same in our shop.',
+    'Count me in.',
+    'I will try that tomorrow.',
+    'Good to know, I had no idea.',
+    'Could you show us at the next training?',
+    'That explains a lot.',
+  ],
 };
 
 const bergblick: StreamsSeed = {

@@ -61,7 +61,10 @@ export const categoriesOf = stateOf(company => {
   const seeds = streamSeeds(company).categories;
   const idOf = (wanted: string) => FIRST_CATEGORY_ID + seeds.findIndex(([title]) => title === wanted);
   return new Map<number, Category>(
-    seeds.map(([title, parent]) => [idOf(title), { categoryId: idOf(title), title, parentId: parent ? idOf(parent) : undefined }]),
+    seeds.map(([title, parent]) => [
+      idOf(title),
+      { categoryId: idOf(title), title, parentId: parent ? idOf(parent) : undefined },
+    ]),
   );
 });
 
@@ -71,8 +74,18 @@ export const streamsOf = stateOf(company => {
   return new Map(history.streams().map(stream => [stream.id, stream]));
 });
 
-export function newPost(fields: Partial<StreamPost> & Pick<StreamPost, 'id' | 'streamId' | 'authorId' | 'title'>): StreamPost {
-  return { message: '', mediaAttachments: [], timestamp: timeAgo(), commentsDisabled: false, likes: new Map(), comments: [], ...fields };
+export function newPost(
+  fields: Partial<StreamPost> & Pick<StreamPost, 'id' | 'streamId' | 'authorId' | 'title'>,
+): StreamPost {
+  return {
+    message: '',
+    mediaAttachments: [],
+    timestamp: timeAgo(),
+    commentsDisabled: false,
+    likes: new Map(),
+    comments: [],
+    ...fields,
+  };
 }
 
 /** Makes a company's seed into its streams. */
@@ -92,7 +105,9 @@ class History {
     return streams.map((seed, index) => {
       const id = FIRST_STREAM_ID + index;
       const followers = this.followersOf(seed);
-      const posts = [...(seed.posts ?? []), ...this.earlierPosts(seed, followers)].map(post => this.post(post, id, followers));
+      const posts = [...(seed.posts ?? []), ...this.earlierPosts(seed, followers)].map(post =>
+        this.post(post, id, followers),
+      );
       const picture = seed.picture ? seedMedia(company, seed.picture) : undefined;
       return {
         id,
@@ -100,7 +115,9 @@ class History {
         description: `<p>${seed.about}</p>`,
         logo: picture,
         coverImage: picture,
-        categoryIds: categories.filter(({ title }) => seed.categories.includes(title)).map(({ categoryId }) => categoryId),
+        categoryIds: categories
+          .filter(({ title }) => seed.categories.includes(title))
+          .map(({ categoryId }) => categoryId),
         authorId: company.personCalled(keepers[index % keepers.length]!).userId,
         createdAt: timeAgo(HISTORY_HOURS + index * 170),
         subscriberIds: new Set(followers),
@@ -113,14 +130,22 @@ class History {
   private followersOf({ title, earlier = 0 }: StreamSeed): number[] {
     return [...this.company.audience([])].filter(userId => {
       const { screenName, role } = this.company.person(userId);
-      return role !== 'ROLE_GUEST_USER' && (this.seed.followers[screenName]?.includes(title) ?? this.random() < 0.1 + earlier / 100);
+      return (
+        role !== 'ROLE_GUEST_USER' &&
+        (this.seed.followers[screenName]?.includes(title) ?? this.random() < 0.1 + earlier / 100)
+      );
     });
   }
 
   private earlierPosts({ earlier = 0 }: StreamSeed, followers: number[]): PostSeed[] {
     return Array.from({ length: earlier }, () => {
       const [title, message] = this.oneOf(this.seed.topics);
-      return { by: this.company.person(this.oneOf(followers)).screenName, title, message, hoursAgo: 36 + this.random() * (HISTORY_HOURS - 36) };
+      return {
+        by: this.company.person(this.oneOf(followers)).screenName,
+        title,
+        message,
+        hoursAgo: 36 + this.random() * (HISTORY_HOURS - 36),
+      };
     });
   }
 

@@ -7,15 +7,19 @@ import { StreamPostResolver, StreamResolver } from './data/resolvers';
 import { StreamsContainerComponent } from './pages/streams-container.component';
 import { StreamPostCommentsEffects, StreamPostsEffects, streamsReducer } from './state';
 
-const topLevel = (title: string) => mobileHeader(title, { allowToSearch: true, allowToSeeNotifications: true });
-const loadStreams = () => import('./pages/discover/streams-discover-content.component').then(m => m.StreamsDiscoverContentComponent);
-const loadEditor = () => import('./pages/post-form/stream-post-form.component').then(m => m.StreamPostFormComponent);
+const topLevel = (title: string) =>
+  mobileHeader(title, { allowToSearch: true, allowToSeeNotifications: true });
+const loadStreams = () =>
+  import('./pages/discover/streams-discover-content.component').then(m => m.StreamsDiscoverContentComponent);
+const loadEditor = () =>
+  import('./pages/post-form/stream-post-form.component').then(m => m.StreamPostFormComponent);
 
 const details = (path: string): Route => ({
   path,
   data: mobileHeader('stream_details'),
   resolve: { streamsDetails: StreamResolver },
-  loadComponent: () => import('./pages/details/streams-details.component').then(m => m.StreamsDetailsComponent),
+  loadComponent: () =>
+    import('./pages/details/streams-details.component').then(m => m.StreamsDetailsComponent),
 });
 
 /** A tab that walks the tree of categories. In its addresses "parent" stands for the top of the tree. */
@@ -28,7 +32,10 @@ const categoryTab = (tab: 'discover' | 'subscribed', title: string, morePages: R
       {
         path: '',
         pathMatch: 'full',
-        loadComponent: () => import('./pages/discover/streams-category-list.component').then(m => m.StreamsCategoryListComponent),
+        loadComponent: () =>
+          import('./pages/discover/streams-category-list.component').then(
+            m => m.StreamsCategoryListComponent,
+          ),
       },
       { path: 'all', data: topLevel(title), loadComponent: loadStreams },
       { path: ':categoryId', data: mobileHeader(title), loadComponent: loadStreams },
@@ -41,7 +48,10 @@ const categoryTab = (tab: 'discover' | 'subscribed', title: string, morePages: R
 export const streamsRoutes: Routes = [
   {
     path: '',
-    providers: [provideState('streams', streamsReducer), provideEffects(StreamPostsEffects, StreamPostCommentsEffects)],
+    providers: [
+      provideState('streams', streamsReducer),
+      provideEffects(StreamPostsEffects, StreamPostCommentsEffects),
+    ],
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'activity' },
       {
@@ -52,7 +62,8 @@ export const streamsRoutes: Routes = [
           {
             path: 'activity',
             data: topLevel('streams'),
-            loadComponent: () => import('./pages/post-list/stream-post-list.component').then(m => m.StreamPostListComponent),
+            loadComponent: () =>
+              import('./pages/post-list/stream-post-list.component').then(m => m.StreamPostListComponent),
           },
           details('activity/details/:id'),
           ...categoryTab('discover', 'discover_streams'),
@@ -61,13 +72,19 @@ export const streamsRoutes: Routes = [
               path: 'details/:streamId/posts/:postId',
               data: mobileHeader('stream_details'),
               resolve: { post: StreamPostResolver },
-              loadComponent: () => import('./pages/details/streams-post-details.component').then(m => m.StreamsPostDetailsComponent),
+              loadComponent: () =>
+                import('./pages/details/streams-post-details.component').then(
+                  m => m.StreamsPostDetailsComponent,
+                ),
             },
           ]),
           {
             path: 'manage',
             data: topLevel('streams'),
-            loadComponent: () => import('./pages/streams-manage-container.component').then(m => m.StreamsManageContainerComponent),
+            loadComponent: () =>
+              import('./pages/streams-manage-container.component').then(
+                m => m.StreamsManageContainerComponent,
+              ),
           },
         ],
       },
@@ -87,7 +104,10 @@ export const streamsRoutes: Routes = [
       {
         path: 'scheduled',
         data: mobileHeader('scheduled_posts_title', { allowToClose: true }),
-        loadComponent: () => import('./pages/stream-scheduled-posts-page.component').then(m => m.StreamScheduledPostsPageComponent),
+        loadComponent: () =>
+          import('./pages/stream-scheduled-posts-page.component').then(
+            m => m.StreamScheduledPostsPageComponent,
+          ),
       },
     ],
   },

@@ -42,6 +42,6 @@ export class ContentShareLinkComponent {
   }
 
   setUrlToClipboard(frontendUrl: string, urlPath: string): Promise<void> {
- return this.copyLink(frontendUrl + urlPath);
+    return this.copyLink(frontendUrl + urlPath);
   }
 }

@@ -13,7 +13,16 @@ import { Observable, map } from 'rxjs';
 /** All there is in a dialog that shows who likes a post or a comment. */
 @Component({
   selector: 'trelva-likers',
-  imports: [DialogTitleComponent, MatButton, MatDialogActions, MatDialogClose, MatDialogContent, NewsUserListComponent, PagedListEndComponent, TranslatePipe],
+  imports: [
+    DialogTitleComponent,
+    MatButton,
+    MatDialogActions,
+    MatDialogClose,
+    MatDialogContent,
+    NewsUserListComponent,
+    PagedListEndComponent,
+    TranslatePipe,
+  ],
   template: `
     <trelva-dialog-title [text]="title()" />
     <mat-dialog-content>
@@ -34,7 +43,9 @@ export class LikersComponent {
   readonly loadPage = input.required<(page: number) => Observable<{ user: UserProfileDTO }[]>>();
 
   protected readonly title = computed(() =>
-    formatMessage(this.translate.instant('likes_count'), this.translate.getCurrentLang(), { likesCount: this.likesCount() }),
+    formatMessage(this.translate.instant('likes_count'), this.translate.getCurrentLang(), {
+      likesCount: this.likesCount(),
+    }),
   );
   protected readonly likers = new PagedList({
     load: page => this.loadPage()(page).pipe(map(likes => likes.map(({ user }) => user))),

@@ -4,10 +4,7 @@ import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsMessageDTO } from '@app/api/model/news-message-dto';
 import { escapeHtml } from '@app/core/util/escape-html';
 import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
-import {
-  DateAndTime,
-  combineDateAndTime,
-} from '@app/shared/pickers/planned-time/planned-time';
+import { DateAndTime, combineDateAndTime } from '@app/shared/pickers/planned-time/planned-time';
 import { createPostControls } from '@app/shared/posts/post-editor/post-controls';
 import { PostLogo, getPostLogoType, toPostLogo } from '@app/shared/posts/post-editor/post-logo';
 import type { PostMedia } from '@app/shared/posts/post-editor/upload-post-media';

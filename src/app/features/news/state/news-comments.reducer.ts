@@ -22,9 +22,15 @@ export const newsCommentsReducer = createReducer(
   on(NewsCommentsActions.resetCommentsList, (state, { parentNewsId }) => forgetPost(state, parentNewsId)),
   on(NewsCommentsActions.updateNewComment, (state, { comment }) => add(state, comment)),
   on(NewsCommentsActions.updateDeletedComment, (state, { commentId }) => remove(state, commentId)),
-  on(NewsCommentsActions.commentEdited, (state, { commentId, message }) => change(state, commentId, { message })),
-  on(NewsCommentsActions.processingCommentLike, (state, { commentId }) => change(state, commentId, { isProcessing: true })),
-  on(NewsCommentsActions.processedCommentLike, (state, { commentId }) => change(state, commentId, { isProcessing: false })),
+  on(NewsCommentsActions.commentEdited, (state, { commentId, message }) =>
+    change(state, commentId, { message }),
+  ),
+  on(NewsCommentsActions.processingCommentLike, (state, { commentId }) =>
+    change(state, commentId, { isProcessing: true }),
+  ),
+  on(NewsCommentsActions.processedCommentLike, (state, { commentId }) =>
+    change(state, commentId, { isProcessing: false }),
+  ),
   on(NewsCommentsActions.updateCommentLike, (state, { commentId, likesCount, userLikeTimestamp }) =>
     change(state, commentId, { likesCount, userLikeTimestamp }),
   ),

@@ -6,9 +6,15 @@ import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { StreamResolver } from '../data/resolvers';
 
 const loadStreamForm = () => import('./pages/streams-create.component').then(m => m.StreamsCreateComponent);
-const loadCategoryForm = () => import('./pages/streams-category-create-form.component').then(m => m.StreamsCategoryCreateFormComponent);
+const loadCategoryForm = () =>
+  import('./pages/streams-category-create-form.component').then(m => m.StreamsCategoryCreateFormComponent);
 
-const form = (path: string, title: TextKey, loadComponent: Route['loadComponent'], record?: ResolveData): Route => ({
+const form = (
+  path: string,
+  title: TextKey,
+  loadComponent: Route['loadComponent'],
+  record?: ResolveData,
+): Route => ({
   path,
   data: mobileHeader(title),
   resolve: { ...record, streamCategoryHierarchy: StreamCategoryHierarchyResolver },
@@ -32,7 +38,8 @@ export const categoryRoutes: Routes = [
     path: '',
     pathMatch: 'full',
     data: mobileHeader('stream_categories'),
-    loadComponent: () => import('./pages/streams-categories-page.component').then(m => m.StreamsCategoriesPageComponent),
+    loadComponent: () =>
+      import('./pages/streams-categories-page.component').then(m => m.StreamsCategoriesPageComponent),
   },
   form('create', 'create_category', loadCategoryForm),
 ];

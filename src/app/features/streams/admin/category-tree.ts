@@ -7,8 +7,14 @@ export function parentOf({ parentId, parents = [] }: StreamCategoryDTO): StreamC
 }
 
 /** The ids of a category and of all below it. */
-export function branchOf(tree: readonly StreamCategoryDTO[], id: number | undefined, isInside = false): number[] {
+export function branchOf(
+  tree: readonly StreamCategoryDTO[],
+  id: number | undefined,
+  isInside = false,
+): number[] {
   return tree.flatMap(({ categoryId, childCategories = [] }) =>
-    isInside || categoryId === id ? [categoryId, ...branchOf(childCategories, id, true)] : branchOf(childCategories, id),
+    isInside || categoryId === id
+      ? [categoryId, ...branchOf(childCategories, id, true)]
+      : branchOf(childCategories, id),
   );
 }

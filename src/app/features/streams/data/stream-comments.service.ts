@@ -5,7 +5,11 @@ import { DraftsService } from '@app/shared/forms/drafts.service';
 import { CommentThread } from '@app/shared/posts/news-comments/post-comment';
 import { Store } from '@ngrx/store';
 import { finalize, tap } from 'rxjs';
-import { StreamPostCommentsActions as CommentsActions, selectCommentPages, selectStreamPostComments } from '../state';
+import {
+  StreamPostCommentsActions as CommentsActions,
+  selectCommentPages,
+  selectStreamPostComments,
+} from '../state';
 import { StreamPostService } from './stream-post.service';
 
 /** What the comments under a post of a stream read from the store and send to the server. */
@@ -20,7 +24,8 @@ export class StreamCommentsService {
   private readonly pages = this.store.selectSignal(selectCommentPages);
 
   threadOf(streamId: number, streamPostId: number): CommentThread {
-    const load = (page: number) => this.store.dispatch(CommentsActions.loadComments({ streamId, streamPostId, page }));
+    const load = (page: number) =>
+      this.store.dispatch(CommentsActions.loadComments({ streamId, streamPostId, page }));
     return {
       comments: this.store.selectSignal(selectStreamPostComments(streamPostId)),
       loadingState: computed(() => this.pages()[streamPostId]),
@@ -37,11 +42,16 @@ export class StreamCommentsService {
       edit: ({ commentId, message: text }) =>
         this.api
           .updateStreamPostCommentUsingPOST(streamId, streamPostId, commentId, { message: text })
-          .pipe(tap(({ message }) => this.store.dispatch(CommentsActions.editComment({ commentId, message })))),
+          .pipe(
+            tap(({ message }) => this.store.dispatch(CommentsActions.editComment({ commentId, message }))),
+          ),
       delete: commentId => this.delete(streamId, streamPostId, commentId),
       toggleLike: (commentId, isLiked) => this.toggleLike(streamId, streamPostId, commentId, isLiked),
       showLikers: (commentId, likesCount) =>
-        this.posts.showLikers({ details: { id: streamPostId, likesCount, stream: { id: streamId } }, commentId }),
+        this.posts.showLikers({
+          details: { id: streamPostId, likesCount, stream: { id: streamId } },
+          commentId,
+        }),
     };
   }
 
@@ -51,7 +61,9 @@ export class StreamCommentsService {
         once: `delete a comment of stream post ${streamPostId}`,
         request: () => this.api.deleteStreamPostCommentUsingDELETE(streamId, streamPostId, commentId),
       })
-      .subscribe(() => this.store.dispatch(CommentsActions.deleteComment({ commentId, streamPostId, streamId })));
+      .subscribe(() =>
+        this.store.dispatch(CommentsActions.deleteComment({ commentId, streamPostId, streamId })),
+      );
   }
 
   private toggleLike(streamId: number, postId: number, commentId: number, isLiked: boolean): void {
@@ -64,6 +76,8 @@ export class StreamCommentsService {
             : this.api.likeStreamPostCommentUsingPOST(streamId, postId, commentId),
       })
       .pipe(finalize(() => this.store.dispatch(CommentsActions.processedCommentLike({ commentId }))))
-      .subscribe(({ likesInfo }) => this.store.dispatch(CommentsActions.updateCommentLike({ commentId, likesInfo })));
+      .subscribe(({ likesInfo }) =>
+        this.store.dispatch(CommentsActions.updateCommentLike({ commentId, likesInfo })),
+      );
   }
 }

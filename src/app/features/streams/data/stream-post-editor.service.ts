@@ -53,8 +53,11 @@ export class StreamPostEditorService {
     if (!confirmPlannedTime(form.controls.scheduledTimestampForm)) {
       return EMPTY;
     }
-    const { logo, mediaAttachments, isSchedulePostEnabled, scheduledTimestampForm, ...fields } = form.getRawValue();
-    const scheduleTime = isSchedulePostEnabled ? combineDateAndTime(scheduledTimestampForm as DateAndTime).toISOString() : undefined;
+    const { logo, mediaAttachments, isSchedulePostEnabled, scheduledTimestampForm, ...fields } =
+      form.getRawValue();
+    const scheduleTime = isSchedulePostEnabled
+      ? combineDateAndTime(scheduledTimestampForm as DateAndTime).toISOString()
+      : undefined;
     return uploadPostMedia(this.media, logo, mediaAttachments).pipe(
       map(({ icon, attachments }) => ({
         ...fields,
@@ -63,7 +66,9 @@ export class StreamPostEditorService {
         scheduleTime,
       })),
       switchMap(body =>
-        postId === undefined ? this.api.createStreamPostUsingPOST(streamId, body) : this.api.updateStreamPostUsingPOST(streamId, postId, body),
+        postId === undefined
+          ? this.api.createStreamPostUsingPOST(streamId, body)
+          : this.api.updateStreamPostUsingPOST(streamId, postId, body),
       ),
     );
   }
@@ -75,6 +80,8 @@ export class StreamPostEditorService {
       return avatar ? toPostLogo(avatar, 'PROFILE') : NO_LOGO;
     }
     const companyLogoId = this.enterprise().logo?.mediaUUID;
-    return post.logo ? toPostLogo(post.logo, getPostLogoType(post.logo.mediaUUID, companyLogoId, avatar?.mediaUUID)) : NO_LOGO;
+    return post.logo
+      ? toPostLogo(post.logo, getPostLogoType(post.logo.mediaUUID, companyLogoId, avatar?.mediaUUID))
+      : NO_LOGO;
   }
 }

@@ -21,10 +21,15 @@ export class StreamPostService {
     this.rowActions
       .run({
         once: 'like a stream post',
-        request: () => (likedSince ? this.api.unlikeStreamPostUsingPOST(stream.id, postId) : this.api.likeStreamPostUsingPOST(stream.id, postId)),
+        request: () =>
+          likedSince
+            ? this.api.unlikeStreamPostUsingPOST(stream.id, postId)
+            : this.api.likeStreamPostUsingPOST(stream.id, postId),
       })
       .subscribe(({ userLikeTimestamp, likesCount }) =>
-        this.store.dispatch(StreamPostsActions.updateStreamsPostsLikeStatus({ postId, userLikeTimestamp, likesCount })),
+        this.store.dispatch(
+          StreamPostsActions.updateStreamsPostsLikeStatus({ postId, userLikeTimestamp, likesCount }),
+        ),
       );
   }
 
@@ -42,7 +47,8 @@ export class StreamPostService {
 
   showLikers(data: StreamPostLikersDialogData): void {
     void this.dialogs.open(
-      () => import('../ui/post/stream-post-likers-dialog.component').then(m => m.StreamPostLikersDialogComponent),
+      () =>
+        import('../ui/post/stream-post-likers-dialog.component').then(m => m.StreamPostLikersDialogComponent),
       { data },
     );
   }

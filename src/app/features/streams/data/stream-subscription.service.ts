@@ -11,14 +11,21 @@ export class StreamSubscriptionService {
   private readonly rowActions = inject(RowActionService);
 
   follow({ id }: StreamDTO): Observable<StreamDTO> {
-    return this.rowActions.run({ once: 'follow a stream', request: () => this.api.subscribeStreamUsingPOST(id) });
+    return this.rowActions.run({
+      once: 'follow a stream',
+      request: () => this.api.subscribeStreamUsingPOST(id),
+    });
   }
 
   /** Asks first. */
   leave({ id }: StreamDTO): Observable<StreamDTO> {
     return this.rowActions.run({
       once: `leave stream ${id}`,
-      confirm: { title: 'unsubscribe', message: 'unsubscribe_confirmation_message', primaryButtonText: 'unsubscribe' },
+      confirm: {
+        title: 'unsubscribe',
+        message: 'unsubscribe_confirmation_message',
+        primaryButtonText: 'unsubscribe',
+      },
       request: () => this.api.unsubscribeStreamUsingPOST(id),
     });
   }

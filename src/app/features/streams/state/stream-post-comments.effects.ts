@@ -11,22 +11,26 @@ export class StreamPostCommentsEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(StreamsApiService);
 
-  private readonly saved$ = this.actions$.pipe(ofType(CommentsActions.addNewComment, CommentsActions.deleteComment));
+  private readonly saved$ = this.actions$.pipe(
+    ofType(CommentsActions.addNewComment, CommentsActions.deleteComment),
+  );
 
   /** Several posts load their comments side by side. */
   readonly loadComments$ = createEffect(() =>
     this.actions$.pipe(
       ofType(CommentsActions.loadComments),
       mergeMap(({ streamId, streamPostId, page }) =>
-        this.api.getStreamPostCommentsUsingGET(streamId, streamPostId, page, APP_CONSTANTS.commentPageSize).pipe(
-          map(answer => answer.map(comment => ({ ...comment, isProcessing: false }))),
-          mergeMap(comments => [
-            CommentsActions.loadCommentsSuccess({ comments }),
-            CommentsActions.updateCommentsLoaded({ parentId: streamPostId }),
-          ]),
-          catchError(() => of(CommentsActions.loadCommentsFailure({ parentId: streamPostId }))),
-          takeUntil(this.reopened(streamPostId)),
-        ),
+        this.api
+          .getStreamPostCommentsUsingGET(streamId, streamPostId, page, APP_CONSTANTS.commentPageSize)
+          .pipe(
+            map(answer => answer.map(comment => ({ ...comment, isProcessing: false }))),
+            mergeMap(comments => [
+              CommentsActions.loadCommentsSuccess({ comments }),
+              CommentsActions.updateCommentsLoaded({ parentId: streamPostId }),
+            ]),
+            catchError(() => of(CommentsActions.loadCommentsFailure({ parentId: streamPostId }))),
+            takeUntil(this.reopened(streamPostId)),
+          ),
       ),
     ),
   );
@@ -47,7 +51,10 @@ export class StreamPostCommentsEffects {
     this.saved$.pipe(
       concatMap(action =>
         this.api
-          .getStreamPostUsingGET(action.streamId, ('comment' in action ? action.comment : action).streamPostId)
+          .getStreamPostUsingGET(
+            action.streamId,
+            ('comment' in action ? action.comment : action).streamPostId,
+          )
           .pipe(catchError(() => EMPTY)),
       ),
       map(({ id, commentsCount }) => updateStreamPostCommentsCount({ streamPostId: id, commentsCount })),

@@ -21,7 +21,13 @@ export const streamPostCommentsReducer = createReducer(
   on(CommentsActions.updateNewComment, (state, { comment }) => add(state, comment)),
   on(CommentsActions.editComment, (state, { commentId, message }) => change(state, commentId, { message })),
   on(CommentsActions.updateDeletedComment, (state, { commentId }) => remove(state, commentId)),
-  on(CommentsActions.processingCommentLike, (state, { commentId }) => change(state, commentId, { isProcessing: true })),
-  on(CommentsActions.updateCommentLike, (state, { commentId, likesInfo }) => change(state, commentId, { likesInfo })),
-  on(CommentsActions.processedCommentLike, (state, { commentId }) => change(state, commentId, { isProcessing: false })),
+  on(CommentsActions.processingCommentLike, (state, { commentId }) =>
+    change(state, commentId, { isProcessing: true }),
+  ),
+  on(CommentsActions.updateCommentLike, (state, { commentId, likesInfo }) =>
+    change(state, commentId, { likesInfo }),
+  ),
+  on(CommentsActions.processedCommentLike, (state, { commentId }) =>
+    change(state, commentId, { isProcessing: false }),
+  ),
 );

@@ -18,7 +18,13 @@ const { pageSize } = APP_CONSTANTS;
 
 export const postsAdapter = createEntityAdapter<StreamPostDTO>();
 
-const initialState: StreamPostsState = { posts: postsAdapter.getInitialState(), page: 0, isLoading: false, hasMore: true, hasFailed: false };
+const initialState: StreamPostsState = {
+  posts: postsAdapter.getInitialState(),
+  page: 0,
+  isLoading: false,
+  hasMore: true,
+  hasFailed: false,
+};
 
 const change = (state: StreamPostsState, id: number, changes: Partial<StreamPostDTO>): StreamPostsState => ({
   ...state,

@@ -21,8 +21,10 @@ export const { selectAll: selectAllStreamPosts, selectEntities: selectStreamPost
 export const selectRoutePostId = createSelector(selectRouteParams, ({ postId }) =>
   postId === undefined ? undefined : parseInt(String(postId), 10),
 );
-export const selectRouteStreamPost = createSelector(selectStreamPostEntities, selectRoutePostId, (posts, postId) =>
-  postId === undefined ? undefined : posts[postId],
+export const selectRouteStreamPost = createSelector(
+  selectStreamPostEntities,
+  selectRoutePostId,
+  (posts, postId) => (postId === undefined ? undefined : posts[postId]),
 );
 
 export const selectAllStreamPostComments = createSelector(
@@ -30,5 +32,7 @@ export const selectAllStreamPostComments = createSelector(
   commentsAdapter.selectAll,
 );
 export const selectStreamPostComments = (postId: number) =>
-  createSelector(selectAllStreamPostComments, comments => comments.filter(({ streamPostId }) => streamPostId === postId));
+  createSelector(selectAllStreamPostComments, comments =>
+    comments.filter(({ streamPostId }) => streamPostId === postId),
+  );
 export const selectCommentPages = createSelector(selectStreamsState, ({ comments }) => comments.pages);

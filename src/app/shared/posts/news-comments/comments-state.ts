@@ -29,10 +29,22 @@ export function createCommentsAdapter<Comment extends PostComment>() {
     selectAll: entities.getSelectors().selectAll,
     markPage,
     /** Whole records replace those held: a field that is gone, such as the time of a like, is gone here too. */
-    setMany: (state: State, comments: Comment[]): State => ({ ...state, comments: entities.setMany(comments, state.comments) }),
-    add: (state: State, comment: Comment): State => ({ ...state, comments: entities.addOne(comment, state.comments) }),
-    change: (state: State, id: number, changes: Partial<Comment>): State => ({ ...state, comments: entities.updateOne({ id, changes }, state.comments) }),
-    remove: (state: State, id: number): State => ({ ...state, comments: entities.removeOne(id, state.comments) }),
+    setMany: (state: State, comments: Comment[]): State => ({
+      ...state,
+      comments: entities.setMany(comments, state.comments),
+    }),
+    add: (state: State, comment: Comment): State => ({
+      ...state,
+      comments: entities.addOne(comment, state.comments),
+    }),
+    change: (state: State, id: number, changes: Partial<Comment>): State => ({
+      ...state,
+      comments: entities.updateOne({ id, changes }, state.comments),
+    }),
+    remove: (state: State, id: number): State => ({
+      ...state,
+      comments: entities.removeOne(id, state.comments),
+    }),
     forgetPost: (state: State, postId: number): State => ({
       ...markPage(state, postId),
       comments: entities.removeMany(comment => readComment(comment).parentId === postId, state.comments),

@@ -14,7 +14,11 @@ export function createPostControls() {
     logo: postLogoForm(),
     title: new FormControl('', {
       nonNullable: true,
-      validators: [Validators.pattern(/\S/), Validators.required, Validators.maxLength(APP_CONSTANTS.postTitleMaxLength)],
+      validators: [
+        Validators.pattern(/\S/),
+        Validators.required,
+        Validators.maxLength(APP_CONSTANTS.postTitleMaxLength),
+      ],
     }),
     message: new FormControl('', { nonNullable: true }),
     isSchedulePostEnabled: new FormControl(false, { nonNullable: true }),

@@ -63,9 +63,14 @@ export class PostDraft<Files extends string> {
   private read(): Kept {
     const isNewLogo = this.form.controls.logo.getRawValue().type === 'UPLOAD';
     const leftOut = [...this.loadedFields, ...(isNewLogo ? ['logo'] : [])];
-    const fields = Object.entries(this.form.getRawValue() as object).filter(([name]) => !leftOut.includes(name));
+    const fields = Object.entries(this.form.getRawValue() as object).filter(
+      ([name]) => !leftOut.includes(name),
+    );
     return {
-      value: { ...Object.fromEntries(fields), [this.filesField]: this.files.value.filter(({ mediaUUID }) => mediaUUID) },
+      value: {
+        ...Object.fromEntries(fields),
+        [this.filesField]: this.files.value.filter(({ mediaUUID }) => mediaUUID),
+      },
       missingFiles: this.files.value.flatMap(({ mediaUUID, name = '' }) => (mediaUUID ? [] : name)),
     };
   }

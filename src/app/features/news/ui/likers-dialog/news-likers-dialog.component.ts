@@ -28,5 +28,5 @@ export class NewsLikersDialogComponent extends BaseDialog<NewsLikersDialogData> 
     return contentType === 'COMMENT_LIKES' && commentId !== undefined
       ? this.api.getNewsCommentLikesUsingGET(messageId, commentId, page, APP_CONSTANTS.pageSize)
       : this.api.getNewsLikesUsingGET(messageId, page, APP_CONSTANTS.pageSize);
-  }
+  };
 }

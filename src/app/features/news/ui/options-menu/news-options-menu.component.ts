@@ -65,7 +65,7 @@ export class NewsOptionsMenuComponent {
   });
 
   copyNewsUrlToClipboard(frontendAddress: string, messageId: number): Promise<void> {
- return this.copyLink(`${frontendAddress}/home/${messageId}`);
+    return this.copyLink(`${frontendAddress}/home/${messageId}`);
   }
 
   private linkEntries(): MenuEntry[] {

@@ -11,4 +11,16 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { RowButtonsComponent } from '../ui/row-buttons.component';
 
 /** What both tables of the administration are made of. */
-export const ADMIN_TABLE_PARTS = [AvatarComponent, MatButton, MatSortHeader, MatTableModule, RouterLink, RowButtonsComponent, SearchBoxComponent, SvgIconComponent, TablePageComponent, TableRowsDirective, TranslatePipe];
+export const ADMIN_TABLE_PARTS = [
+  AvatarComponent,
+  MatButton,
+  MatSortHeader,
+  MatTableModule,
+  RouterLink,
+  RowButtonsComponent,
+  SearchBoxComponent,
+  SvgIconComponent,
+  TablePageComponent,
+  TableRowsDirective,
+  TranslatePipe,
+];

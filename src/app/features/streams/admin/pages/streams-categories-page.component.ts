@@ -43,7 +43,11 @@ export class StreamsCategoriesPageComponent {
     this.rowActions
       .run({
         once: `delete stream category ${categoryId}`,
-        confirmDeletion: { title: 'category_delete', message: 'delete_stream_category_warning_message', showCheckbox: true },
+        confirmDeletion: {
+          title: 'category_delete',
+          message: 'delete_stream_category_warning_message',
+          showCheckbox: true,
+        },
         request: () => this.api.deleteStreamCategoryUsingDELETE(categoryId),
       })
       .subscribe(() => this.categories.reload());

@@ -6,7 +6,11 @@ import { StreamCategoryDTO } from '@app/api/model/stream-category-dto';
 import { StreamCategoriesApiService } from '@app/api/stream-categories/stream-categories-api.service';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
-import { UploadLogoComponent, createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
+import {
+  UploadLogoComponent,
+  createLogoForm,
+  toLogoValue,
+} from '@app/shared/files/upload-logo/upload-logo.component';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
@@ -18,12 +22,23 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { switchMap } from 'rxjs';
 import { parentOf } from '../category-tree';
 import { CategoryChipsComponent } from '../ui/category-chips.component';
-import { ParentChoice, StreamParentCategorySelectionDialogComponent } from '../ui/stream-parent-category-selection-dialog.component';
+import {
+  ParentChoice,
+  StreamParentCategorySelectionDialogComponent,
+} from '../ui/stream-parent-category-selection-dialog.component';
 
 /** Creates a category of streams or changes one. */
 @Component({
   selector: 'trelva-streams-category-create-form',
-  imports: [CategoryChipsComponent, FormPageComponent, FormSimpleInputComponent, MatButton, SvgIconComponent, TranslatePipe, UploadLogoComponent],
+  imports: [
+    CategoryChipsComponent,
+    FormPageComponent,
+    FormSimpleInputComponent,
+    MatButton,
+    SvgIconComponent,
+    TranslatePipe,
+    UploadLogoComponent,
+  ],
   templateUrl: './streams-category-create-form.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -36,20 +51,32 @@ export class StreamsCategoryCreateFormComponent implements PageWithForm {
   protected readonly hierarchy = routeData<StreamCategoryDTO[]>('streamCategoryHierarchy');
 
   protected readonly form = new FormGroup({
-    title: new FormControl('', { nonNullable: true, validators: [Validators.required, Validators.pattern(/\S/)] }),
+    title: new FormControl('', {
+      nonNullable: true,
+      validators: [Validators.required, Validators.pattern(/\S/)],
+    }),
     logo: createLogoForm(),
     parentId: new FormControl<number | null>(null),
     parentCategory: new FormControl<StreamCategoryDTO | null>(null),
   });
-  protected readonly parent = controlSignal(() => this.form.controls.parentCategory, ({ value }) => value);
-  protected readonly page = new FormPage({ form: this.form, save: () => this.save(), backTo: '/management/streams-categories' });
+  protected readonly parent = controlSignal(
+    () => this.form.controls.parentCategory,
+    ({ value }) => value,
+  );
+  protected readonly page = new FormPage({
+    form: this.form,
+    save: () => this.save(),
+    backTo: '/management/streams-categories',
+  });
 
   constructor() {
     effect(() => {
       const category = this.category();
       if (category) {
         const { title, logo, parentId } = category;
-        untracked(() => this.form.reset({ title, logo: toLogoValue(logo), parentId, parentCategory: parentOf(category) }));
+        untracked(() =>
+          this.form.reset({ title, logo: toLogoValue(logo), parentId, parentCategory: parentOf(category) }),
+        );
       }
     });
   }
@@ -81,7 +108,9 @@ export class StreamsCategoryCreateFormComponent implements PageWithForm {
     const id = this.category()?.categoryId;
     return this.upload(picture.mediaUUID, picture.imageFile).pipe(
       switchMap(logo =>
-        id === undefined ? this.api.createStreamCategoryUsingPOST({ ...fields, logo }) : this.api.updateStreamCategoryUsingPOST(id, { ...fields, logo }),
+        id === undefined
+          ? this.api.createStreamCategoryUsingPOST({ ...fields, logo })
+          : this.api.updateStreamCategoryUsingPOST(id, { ...fields, logo }),
       ),
     );
   }

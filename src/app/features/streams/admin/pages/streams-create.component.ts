@@ -7,7 +7,11 @@ import { StreamDTO } from '@app/api/model/stream-dto';
 import { StreamsApiService } from '@app/api/streams/streams-api.service';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
-import { UploadLogoComponent, createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
+import {
+  UploadLogoComponent,
+  createLogoForm,
+  toLogoValue,
+} from '@app/shared/files/upload-logo/upload-logo.component';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
@@ -26,7 +30,18 @@ import { UploadCoverComponent } from '../ui/upload-cover.component';
 /** Creates a stream or changes one. */
 @Component({
   selector: 'trelva-streams-create',
-  imports: [CategoryChipsComponent, FormControlErrorComponent, FormPageComponent, FormSimpleInputComponent, MatButton, RichTextEditorComponent, SvgIconComponent, TranslatePipe, UploadCoverComponent, UploadLogoComponent],
+  imports: [
+    CategoryChipsComponent,
+    FormControlErrorComponent,
+    FormPageComponent,
+    FormSimpleInputComponent,
+    MatButton,
+    RichTextEditorComponent,
+    SvgIconComponent,
+    TranslatePipe,
+    UploadCoverComponent,
+    UploadLogoComponent,
+  ],
   templateUrl: './streams-create.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -41,12 +56,22 @@ export class StreamsCreateComponent implements PageWithForm {
   protected readonly form = new FormGroup({
     logo: createLogoForm(),
     coverImage: createLogoForm(),
-    title: new FormControl('', { nonNullable: true, validators: [Validators.required, Validators.pattern(/\S/)] }),
+    title: new FormControl('', {
+      nonNullable: true,
+      validators: [Validators.required, Validators.pattern(/\S/)],
+    }),
     description: new FormControl('', { nonNullable: true, validators: Validators.required }),
     categories: new FormControl<StreamCategoryDTO[]>([], { nonNullable: true }),
   });
-  protected readonly categories = controlSignal(() => this.form.controls.categories, ({ value }) => value);
-  protected readonly page = new FormPage({ form: this.form, save: () => this.save(), backTo: '/management/streams' });
+  protected readonly categories = controlSignal(
+    () => this.form.controls.categories,
+    ({ value }) => value,
+  );
+  protected readonly page = new FormPage({
+    form: this.form,
+    save: () => this.save(),
+    backTo: '/management/streams',
+  });
 
   constructor() {
     effect(() => {
@@ -68,7 +93,10 @@ export class StreamsCreateComponent implements PageWithForm {
 
   protected async selectCategories(): Promise<void> {
     const selection = await this.dialogs.open(StreamCategorySelectionDialogComponent, {
-      data: { categoriesHierarchy: this.hierarchy(), selectedCategories: this.form.controls.categories.value },
+      data: {
+        categoriesHierarchy: this.hierarchy(),
+        selectedCategories: this.form.controls.categories.value,
+      },
     });
     if (selection) {
       this.setCategories(selection);
@@ -104,7 +132,9 @@ export class StreamsCreateComponent implements PageWithForm {
     }).pipe(
       switchMap(pictures => {
         const body = { title, description, ...pictures, ...(categories.length > 0 && { categories }) };
-        return id === undefined ? this.api.createStreamUsingPOST(body) : this.api.updateStreamUsingPOST(id, body);
+        return id === undefined
+          ? this.api.createStreamUsingPOST(body)
+          : this.api.updateStreamUsingPOST(id, body);
       }),
     );
   }

@@ -27,7 +27,11 @@ export class StreamsPageComponent {
 
   protected readonly canCreate = inject(Store).selectSignal(selectCanCreateStreams);
   protected readonly columns = ['avatar', 'TITLE', 'CREATOR', 'DATE', 'CATEGORIES', 'actions'];
-  protected readonly filters = inject(NonNullableFormBuilder).group({ title: '', creator: '', categories: '' });
+  protected readonly filters = inject(NonNullableFormBuilder).group({
+    title: '',
+    creator: '',
+    categories: '',
+  });
   protected readonly streams = new TablePage({
     sort: { active: 'TITLE', direction: 'asc' },
     query: settledValue(this.filters),
@@ -54,7 +58,11 @@ export class StreamsPageComponent {
     this.rowActions
       .run({
         once: `delete stream ${id}`,
-        confirmDeletion: { title: 'delete_stream', message: 'delete_stream_warning_message', showCheckbox: true },
+        confirmDeletion: {
+          title: 'delete_stream',
+          message: 'delete_stream_warning_message',
+          showCheckbox: true,
+        },
         request: () => this.api.deleteStreamUsingDELETE(id),
       })
       .subscribe(() => this.streams.reload());

@@ -17,7 +17,11 @@ import { TranslatePipe } from '@ngx-translate/core';
         @for (category of categories(); track category.categoryId) {
           <mat-chip (removed)="removed.emit(category)">
             {{ category.title }}
-            <button matChipRemove type="button" [attr.aria-label]="('remove' | translate) + ': ' + category.title">
+            <button
+              matChipRemove
+              type="button"
+              [attr.aria-label]="('remove' | translate) + ': ' + category.title"
+            >
               <trelva-svg-icon icon="close--small" />
             </button>
           </mat-chip>

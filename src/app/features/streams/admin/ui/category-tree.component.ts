@@ -13,8 +13,11 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
         @let children = category.childCategories ?? [];
         @let isOpen = opened().includes(category);
         <li>
-          <div class="row">
-            <ng-container [ngTemplateOutlet]="choice()" [ngTemplateOutletContext]="{ $implicit: category, isLeaf: !children.length }" />
+          <div class="row" [class.current]="category.categoryId === currentCategoryId()">
+            <ng-container
+              [ngTemplateOutlet]="choice()"
+              [ngTemplateOutletContext]="{ $implicit: category, isLeaf: !children.length }"
+            />
             @if (children.length) {
               <button type="button" [attr.aria-expanded]="isOpen" (click)="toggle(category)">
                 {{ category.title }}
@@ -23,7 +26,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
             }
           </div>
           @if (isOpen) {
-            <trelva-category-tree [categories]="children" [choice]="choice()" />
+            <trelva-category-tree [categories]="children" [choice]="choice()" [currentCategoryId]="currentCategoryId()" />
           }
         </li>
       }
@@ -59,6 +62,11 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
       cursor: pointer;
     }
 
+    .current,
+    .current button {
+      font-style: italic;
+    }
+
     trelva-category-tree {
       display: block;
       margin-inline-start: 8px;
@@ -72,10 +80,14 @@ export class CategoryTreeComponent {
   readonly categories = input.required<readonly StreamCategoryDTO[]>();
   /** Stands at the start of each row. For a leaf it is all of the row, and so shows the title. */
   readonly choice = input.required<TemplateRef<{ $implicit: StreamCategoryDTO; isLeaf: boolean }>>();
+  /** The one that is being edited. */
+  readonly currentCategoryId = input<number>();
 
   protected readonly opened = signal<StreamCategoryDTO[]>([]);
 
   protected toggle(category: StreamCategoryDTO): void {
-    this.opened.update(all => (all.includes(category) ? all.filter(one => one !== category) : [...all, category]));
+    this.opened.update(all =>
+      all.includes(category) ? all.filter(one => one !== category) : [...all, category],
+    );
   }
 }

@@ -16,14 +16,25 @@ interface CategorySelectionData {
 /** Chooses the categories of a stream. Only those without sub-categories hold streams. */
 @Component({
   selector: 'trelva-stream-category-selection-dialog',
-  imports: [CategoryTreeComponent, DialogTitleComponent, MatButton, MatCheckbox, MatDialogActions, MatDialogClose, MatDialogContent, TranslatePipe],
+  imports: [
+    CategoryTreeComponent,
+    DialogTitleComponent,
+    MatButton,
+    MatCheckbox,
+    MatDialogActions,
+    MatDialogClose,
+    MatDialogContent,
+    TranslatePipe,
+  ],
   template: `
     <trelva-dialog-title text="game_select_categories" />
     <mat-dialog-content>
       <trelva-category-tree [categories]="data.categoriesHierarchy" [choice]="box" />
       <ng-template #box let-category let-isLeaf="isLeaf">
         @if (isLeaf) {
-          <mat-checkbox [checked]="isSelected(category)" (change)="select(category, $event.checked)">{{ category.title }}</mat-checkbox>
+          <mat-checkbox [checked]="isSelected(category)" (change)="select(category, $event.checked)">{{
+            category.title
+          }}</mat-checkbox>
         }
       </ng-template>
     </mat-dialog-content>
@@ -35,7 +46,10 @@ interface CategorySelectionData {
   styles: 'mat-checkbox { margin-inline-start: -11px; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class StreamCategorySelectionDialogComponent extends BaseDialog<CategorySelectionData, StreamCategoryDTO[]> {
+export class StreamCategorySelectionDialogComponent extends BaseDialog<
+  CategorySelectionData,
+  StreamCategoryDTO[]
+> {
   protected readonly selection = signal(this.data.selectedCategories);
 
   protected isSelected({ categoryId }: StreamCategoryDTO): boolean {

@@ -24,24 +24,50 @@ export interface ParentChoice {
 /** Chooses the category above another: none that holds streams, and none that would close a circle. */
 @Component({
   selector: 'trelva-stream-parent-category-selection-dialog',
-  imports: [CategoryTreeComponent, DialogTitleComponent, MatButton, MatDialogActions, MatDialogClose, MatDialogContent, MatRadioButton, TranslatePipe],
+  imports: [
+    CategoryTreeComponent,
+    DialogTitleComponent,
+    MatButton,
+    MatDialogActions,
+    MatDialogClose,
+    MatDialogContent,
+    MatRadioButton,
+    TranslatePipe,
+  ],
   template: `
     <trelva-dialog-title text="category_select_parent" />
     <mat-dialog-content>
-      <trelva-category-tree role="radiogroup" [attr.aria-label]="'category_select_parent' | translate" [categories]="data.categoriesHierarchy" [choice]="radio" />
+      <trelva-category-tree
+        role="radiogroup"
+        [attr.aria-label]="'category_select_parent' | translate"
+        [categories]="data.categoriesHierarchy"
+        [choice]="radio" [currentCategoryId]="data.currentCategoryId"
+      />
       <ng-template #radio let-category let-isLeaf="isLeaf">
         @if (!category.containsStreams && !ownBranch.includes(category.categoryId)) {
-          <mat-radio-button name="parent" [aria-label]="category.title" [checked]="category.categoryId === parent()?.categoryId" (change)="parent.set(category)">
+          <mat-radio-button
+            name="parent"
+            [aria-label]="category.title"
+            [checked]="category.categoryId === parent()?.categoryId"
+            (change)="parent.set(category)"
+          >
             {{ isLeaf ? category.title : '' }}
           </mat-radio-button>
         } @else {
-          <span [class.current]="category.categoryId === data.currentCategoryId">{{ isLeaf ? category.title : '' }}</span>
+          <span>{{
+            isLeaf ? category.title : ''
+          }}</span>
         }
       </ng-template>
     </mat-dialog-content>
     <mat-dialog-actions>
       <button matButton mat-dialog-close>{{ 'cancel' | translate }}</button>
-      <button matButton="filled" (click)="close({ parentId: parent()?.categoryId ?? null, parentCategory: parent() })">{{ 'select' | translate }}</button>
+      <button
+        matButton="filled"
+        (click)="close({ parentId: parent()?.categoryId ?? null, parentCategory: parent() })"
+      >
+        {{ 'select' | translate }}
+      </button>
     </mat-dialog-actions>
   `,
   styles: `
@@ -54,14 +80,13 @@ export interface ParentChoice {
       padding-inline-start: 33px;
       color: var(--mat-sys-on-surface-variant);
     }
-
-    .current {
-      font-style: italic;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class StreamParentCategorySelectionDialogComponent extends BaseDialog<ParentSelectionData, ParentChoice> {
+export class StreamParentCategorySelectionDialogComponent extends BaseDialog<
+  ParentSelectionData,
+  ParentChoice
+> {
   protected readonly ownBranch = branchOf(this.data.categoriesHierarchy, this.data.currentCategoryId);
   protected readonly parent = signal(this.data.selectedParent);
 }

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, booleanAttribute, inject, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  booleanAttribute,
+  inject,
+  input,
+  output,
+} from '@angular/core';
 import { MatButton, MatIconButton } from '@angular/material/button';
 import { TextKey } from '@app/core/language/text-key';
 import { selectUploadSizeLimits } from '@app/core/store';
@@ -20,7 +28,16 @@ const COVER_SHAPE = 16 / 7;
 /** Lets the user choose, drop or paste the wide picture above a stream, and cut it to its shape. */
 @Component({
   selector: 'trelva-upload-cover-component',
-  imports: [ClipboardPasteFileDirective, DragAndDropFileUploadDirective, InputFileMediaDirective, KeepFocusDirective, MatButton, MatIconButton, SvgIconComponent, TranslatePipe],
+  imports: [
+    ClipboardPasteFileDirective,
+    DragAndDropFileUploadDirective,
+    InputFileMediaDirective,
+    KeepFocusDirective,
+    MatButton,
+    MatIconButton,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   templateUrl: './upload-cover.component.html',
   styleUrl: './upload-cover.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -58,7 +75,10 @@ export class UploadCoverComponent {
       return;
     }
     const imageFile = await this.dialogs.open(
-      () => import('@app/shared/media/image-crop-dialog/image-crop-dialog.component').then(m => m.ImageCropDialogComponent),
+      () =>
+        import('@app/shared/media/image-crop-dialog/image-crop-dialog.component').then(
+          m => m.ImageCropDialogComponent,
+        ),
       { data: { imageFile: file, aspectRatio: COVER_SHAPE } },
     );
     if (imageFile) {

@@ -20,7 +20,15 @@ import { StreamPostListComponent } from '../post-list/stream-post-list.component
 /** One stream with its posts. Those who follow it write here. */
 @Component({
   selector: 'trelva-streams-details',
-  imports: [NewsCreatePostButtonComponent, StreamDetailsContentComponent, StreamPostListComponent, StreamsBackComponent, SvgIconComponent, TranslateMsgfmtDirective, TranslatePipe],
+  imports: [
+    NewsCreatePostButtonComponent,
+    StreamDetailsContentComponent,
+    StreamPostListComponent,
+    StreamsBackComponent,
+    SvgIconComponent,
+    TranslateMsgfmtDirective,
+    TranslatePipe,
+  ],
   templateUrl: './streams-details.component.html',
   styleUrl: './streams-details.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -36,19 +44,21 @@ export class StreamsDetailsComponent {
   protected readonly stream = linkedSignal(routeData<StreamDTO>('streamsDetails'));
 
   protected follow(): void {
-    this.subscriptions
-      .follow(this.stream())
-      .subscribe(stream => void this.showFollowed(stream));
+    this.subscriptions.follow(this.stream()).subscribe(stream => void this.showFollowed(stream));
   }
 
   protected leave(): void {
-    this.subscriptions.leave(this.stream()).subscribe(() => void this.moveOn(`${SUBSCRIBED_TAB.address}/parent/${ALL_STREAMS}`));
+    this.subscriptions
+      .leave(this.stream())
+      .subscribe(() => void this.moveOn(`${SUBSCRIBED_TAB.address}/parent/${ALL_STREAMS}`));
   }
 
   protected showScheduledPosts(): void {
     if (this.isLarge()) {
       void this.dialogs.open(() =>
-        import('../../ui/scheduled/stream-scheduled-posts-dialog.component').then(m => m.StreamScheduledPostsDialogComponent),
+        import('../../ui/scheduled/stream-scheduled-posts-dialog.component').then(
+          m => m.StreamScheduledPostsDialogComponent,
+        ),
       );
     } else {
       void this.moveOn('/streams/scheduled');

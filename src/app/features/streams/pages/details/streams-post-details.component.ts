@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, computed, effect, inject, untracked } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  computed,
+  effect,
+  inject,
+  untracked,
+} from '@angular/core';
 import { StreamPostDTO } from '@app/api/model/stream-post-dto';
 import { selectCanManageStreams, selectCurrentUserInfo } from '@app/core/store';
 import { objectAddress } from '@app/core/util/object-address';

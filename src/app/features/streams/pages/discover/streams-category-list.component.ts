@@ -18,10 +18,21 @@ const TOP = 'parent';
 /** One level of the tree of categories. */
 @Component({
   selector: 'trelva-streams-category-list',
-  imports: [BreadcrumbsComponent, CategoryCardComponent, EmptyViewComponent, PagedListEndComponent, TranslatePipe],
+  imports: [
+    BreadcrumbsComponent,
+    CategoryCardComponent,
+    EmptyViewComponent,
+    PagedListEndComponent,
+    TranslatePipe,
+  ],
   template: `
     @if (categories.items()[0]; as first) {
-      <trelva-breadcrumbs [mainTitle]="tab.title" [mainUrlSegment]="tab.address + '/parent'" [parents]="first.parents ?? []" [subUrlSegment]="tab.address" />
+      <trelva-breadcrumbs
+        [mainTitle]="tab.title"
+        [mainUrlSegment]="tab.address + '/parent'"
+        [parents]="first.parents ?? []"
+        [subUrlSegment]="tab.address"
+      />
     }
     @for (category of categories.items(); track category.categoryId) {
       <trelva-category-card
@@ -34,7 +45,12 @@ const TOP = 'parent';
     }
     <trelva-paged-list-end [list]="categories" />
     @if (categories.isEmpty() && isLastResort()) {
-      <trelva-empty-view icon="illus-paper-loupe--xlgst.svg" caption="empty_stream_subscribed" buttonText="discover_now" (buttonClick)="discover()" />
+      <trelva-empty-view
+        icon="illus-paper-loupe--xlgst.svg"
+        caption="empty_stream_subscribed"
+        buttonText="discover_now"
+        (buttonClick)="discover()"
+      />
     }
   `,
   styles: `
@@ -68,7 +84,12 @@ export class StreamsCategoryListComponent {
     load: (page, parentId) =>
       parentId === TOP
         ? this.api.getRootStreamCategoriesUsingGET(page, APP_CONSTANTS.pageSize, this.tab.isSubscribedTab)
-        : this.api.getChildStreamCategoriesUsingGET(parseInt(parentId, 10), page, APP_CONSTANTS.pageSize, this.tab.isSubscribedTab),
+        : this.api.getChildStreamCategoriesUsingGET(
+            parseInt(parentId, 10),
+            page,
+            APP_CONSTANTS.pageSize,
+            this.tab.isSubscribedTab,
+          ),
     key: category => category.categoryId,
   });
 

@@ -21,7 +21,15 @@ import { StreamCardsComponent } from '../../ui/summary/stream-cards.component';
 /** The streams of one category, or all of them. */
 @Component({
   selector: 'trelva-streams-discover-content',
-  imports: [EmptyViewComponent, MatIconButton, PagedListEndComponent, SortByComponent, StreamCardsComponent, SvgIconComponent, TranslatePipe],
+  imports: [
+    EmptyViewComponent,
+    MatIconButton,
+    PagedListEndComponent,
+    SortByComponent,
+    StreamCardsComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   templateUrl: './streams-discover-content.component.html',
   styles: `
     header {
@@ -70,7 +78,9 @@ export class StreamsDiscoverContentComponent {
     { displayText: 'newest_first', field: 'NEWEST_FIRST' },
     { displayText: 'A_Z', field: 'A_TO_Z' },
   ];
-  protected readonly sortOrder = computed(() => (this.query().get('sortBy') === 'A_TO_Z' ? 'A_TO_Z' : 'NEWEST_FIRST'));
+  protected readonly sortOrder = computed(() =>
+    this.query().get('sortBy') === 'A_TO_Z' ? 'A_TO_Z' : 'NEWEST_FIRST',
+  );
 
   protected readonly streams = new PagedList({
     query: () => ({ categoryId: this.categoryId(), sortOrder: this.sortOrder() }) as const,
@@ -84,7 +94,8 @@ export class StreamsDiscoverContentComponent {
     key: stream => stream.id,
   });
   protected readonly categoryTitle = computed(
-    () => this.streams.items()[0]?.categories?.find(({ categoryId }) => categoryId === this.categoryId())?.title,
+    () =>
+      this.streams.items()[0]?.categories?.find(({ categoryId }) => categoryId === this.categoryId())?.title,
   );
 
   protected follow(stream: StreamDTO): void {
@@ -93,7 +104,9 @@ export class StreamsDiscoverContentComponent {
 
   /** The stream stays in the list, so that leaving it can be taken back. */
   protected leave(stream: StreamDTO): void {
-    this.subscriptions.leave(stream).subscribe(left => this.streams.edit(streams => replaceStream(streams, left)));
+    this.subscriptions
+      .leave(stream)
+      .subscribe(left => this.streams.edit(streams => replaceStream(streams, left)));
   }
 
   protected discover(): void {

@@ -31,7 +31,18 @@ import { StreamPostService } from '../../data/stream-post.service';
 /** Writes a post in a stream, or changes one. */
 @Component({
   selector: 'trelva-stream-post-form',
-  imports: [DateTimeScheduleComponent, FormPageComponent, FormSimpleInputComponent, MatButton, MatSlideToggle, NewsChangeAvatarComponent, ReactiveFormsModule, RichTextEditorComponent, TranslatePipe, UploadAttachmentComponent],
+  imports: [
+    DateTimeScheduleComponent,
+    FormPageComponent,
+    FormSimpleInputComponent,
+    MatButton,
+    MatSlideToggle,
+    NewsChangeAvatarComponent,
+    ReactiveFormsModule,
+    RichTextEditorComponent,
+    TranslatePipe,
+    UploadAttachmentComponent,
+  ],
   templateUrl: './stream-post-form.component.html',
   styles: '.hint-box { overflow-wrap: anywhere; }',
   host: { '(window:beforeunload)': 'draft.protectFiles($event)' },
@@ -41,7 +52,10 @@ export class StreamPostFormComponent implements PageWithForm {
   protected readonly editor = inject(StreamPostEditorService);
   private readonly posts = inject(StreamPostService);
   private readonly cameFrom = inject(Router).currentNavigation()?.previousNavigation?.finalUrl?.toString();
-  private readonly streamId = toSignal(inject(ActivatedRoute).params.pipe(map(({ streamId }) => Number(streamId))), { requireSync: true });
+  private readonly streamId = toSignal(
+    inject(ActivatedRoute).params.pipe(map(({ streamId }) => Number(streamId))),
+    { requireSync: true },
+  );
 
   protected readonly post = routeData<StreamPostDTO | undefined>('post');
   /** The time that the post was planned for when it was opened. */
@@ -56,7 +70,11 @@ export class StreamPostFormComponent implements PageWithForm {
 
   protected readonly form = streamPostForm();
   private readonly isScheduled = this.form.controls.isSchedulePostEnabled;
-  protected readonly minDate = proposeSchedule(this.isScheduled, this.form.controls.scheduledTimestampForm, this.scheduleTime);
+  protected readonly minDate = proposeSchedule(
+    this.isScheduled,
+    this.form.controls.scheduledTimestampForm,
+    this.scheduleTime,
+  );
   protected readonly draft = new PostDraft(this.form, 'mediaAttachments');
   protected readonly page = new FormPage({
     form: this.form,
@@ -88,7 +106,9 @@ export class StreamPostFormComponent implements PageWithForm {
     if (!post) {
       return;
     }
-    const success = this.isScheduled.value ? 'scheduled_post_deleted_successfully' : 'post_deleted_successfully';
+    const success = this.isScheduled.value
+      ? 'scheduled_post_deleted_successfully'
+      : 'post_deleted_successfully';
     this.posts.delete(post, success).subscribe(() => {
       this.form.markAsPristine();
       // The post's own page is nothing to go back to.

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, booleanAttribute, effect, inject, input, untracked } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  booleanAttribute,
+  effect,
+  inject,
+  input,
+  untracked,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { StreamDTO } from '@app/api/model/stream-dto';
@@ -19,7 +27,13 @@ import { Observable, map, of } from 'rxjs';
 import { DISCOVER_TAB } from '../../data/category-tab';
 import { StreamPostService } from '../../data/stream-post.service';
 import { StreamSubscriptionService, replaceStream } from '../../data/stream-subscription.service';
-import { StreamPostsActions, selectAllStreamPosts, selectStreamPostsFailed, selectStreamPostsHasMore, selectStreamPostsLoading } from '../../state';
+import {
+  StreamPostsActions,
+  selectAllStreamPosts,
+  selectStreamPostsFailed,
+  selectStreamPostsHasMore,
+  selectStreamPostsLoading,
+} from '../../state';
 import { StreamPostComponent } from '../../ui/post/stream-post.component';
 import { StreamCardsComponent } from '../../ui/summary/stream-cards.component';
 
@@ -29,7 +43,16 @@ import { StreamCardsComponent } from '../../ui/summary/stream-cards.component';
  */
 @Component({
   selector: 'trelva-stream-post-list',
-  imports: [EmptyViewComponent, PagedListEndComponent, RecordStateComponent, StreamCardsComponent, StreamPostComponent, TranslatePipe, WindowedListComponent, WindowedRowDirective],
+  imports: [
+    EmptyViewComponent,
+    PagedListEndComponent,
+    RecordStateComponent,
+    StreamCardsComponent,
+    StreamPostComponent,
+    TranslatePipe,
+    WindowedListComponent,
+    WindowedRowDirective,
+  ],
   templateUrl: './stream-post-list.component.html',
   styles: `
     :host {
@@ -58,14 +81,18 @@ export class StreamPostListComponent {
 
   readonly showPopularStreams = input(true, { transform: booleanAttribute });
 
-  protected readonly streamId = toSignal(inject(ActivatedRoute).params.pipe(map(({ id }) => (id === undefined ? undefined : Number(id)))));
+  protected readonly streamId = toSignal(
+    inject(ActivatedRoute).params.pipe(map(({ id }) => (id === undefined ? undefined : Number(id)))),
+  );
   protected readonly user = this.store.selectSignal(selectCurrentUserInfo);
   protected readonly canManage = this.store.selectSignal(selectCanManageStreams);
 
   protected readonly popularStreams = new LoadedRecord<StreamDTO[]>({
     load: () =>
       this.showPopularStreams()
-        ? this.api.getSubscribedStreamsUsingGET(0, APP_CONSTANTS.pageSize).pipe(map(answer => answer.popularStreams))
+        ? this.api
+            .getSubscribedStreamsUsingGET(0, APP_CONSTANTS.pageSize)
+            .pipe(map(answer => answer.popularStreams))
         : of([]),
   });
   protected readonly list = {
@@ -107,7 +134,9 @@ export class StreamPostListComponent {
     const streamId = this.streamId();
     if (!this.list.isLoading()) {
       this.store.dispatch(
-        streamId === undefined ? StreamPostsActions.nextStreamsPostsForActivity() : StreamPostsActions.nextSubscribedStreamPosts({ streamId }),
+        streamId === undefined
+          ? StreamPostsActions.nextStreamsPostsForActivity()
+          : StreamPostsActions.nextSubscribedStreamPosts({ streamId }),
       );
     }
   }

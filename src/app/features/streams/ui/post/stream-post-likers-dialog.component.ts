@@ -21,9 +21,18 @@ export class StreamPostLikersDialogComponent extends BaseDialog<StreamPostLikers
   private readonly api = inject(StreamsApiService);
 
   protected readonly loadPage = (page: number) => {
-    const { details: { id, stream }, commentId } = this.data;
+    const {
+      details: { id, stream },
+      commentId,
+    } = this.data;
     return commentId === undefined
       ? this.api.getStreamPostLikesUsersUsingGET(stream.id, id, page, APP_CONSTANTS.pageSize)
-      : this.api.getStreamPostCommentsLikesUsersUsingGET(stream.id, id, commentId, page, APP_CONSTANTS.pageSize);
+      : this.api.getStreamPostCommentsLikesUsersUsingGET(
+          stream.id,
+          id,
+          commentId,
+          page,
+          APP_CONSTANTS.pageSize,
+        );
   };
 }

@@ -1,5 +1,15 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, OnInit, booleanAttribute, computed, inject, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  OnInit,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { StreamPostDTO } from '@app/api/model/stream-post-dto';
@@ -26,9 +36,27 @@ type CommentsPurpose = 'reading' | 'writing';
 /** A post of a stream. Everybody reads it; those who follow the stream like it and comment on it. */
 @Component({
   selector: 'trelva-stream-post',
-  imports: [AsyncPipe, CardActionsContainerComponent, CardActionsInfoComponent, CardHeaderComponent, CommentsSectionComponent, NewsMediaComponent, NgxDatePipe, ReadMoreComponent, RouterLink, StreamsPostOptionsMenuComponent, TranslateMsgfmtDirective, TranslatePipe, YoutubePlayerComponent],
+  imports: [
+    AsyncPipe,
+    CardActionsContainerComponent,
+    CardActionsInfoComponent,
+    CardHeaderComponent,
+    CommentsSectionComponent,
+    NewsMediaComponent,
+    NgxDatePipe,
+    ReadMoreComponent,
+    RouterLink,
+    StreamsPostOptionsMenuComponent,
+    TranslateMsgfmtDirective,
+    TranslatePipe,
+    YoutubePlayerComponent,
+  ],
   templateUrl: './stream-post.component.html',
-  styleUrls: ['../../../../shared/posts/feed-card.scss', '../../../../shared/posts/post-card.scss', './stream-post.component.scss'],
+  styleUrls: [
+    '../../../../shared/posts/feed-card.scss',
+    '../../../../shared/posts/post-card.scss',
+    './stream-post.component.scss',
+  ],
   host: { class: 'card' },
   hostDirectives: [KeepFocusDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -13,7 +13,13 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'trelva-streams-post-options-menu',
   imports: [MatIconButton, SvgIconComponent, TranslatePipe],
   template: `
-    <button matIconButton type="button" aria-haspopup="menu" [attr.aria-label]="'more_actions' | translate" (click)="open($event)">
+    <button
+      matIconButton
+      type="button"
+      aria-haspopup="menu"
+      [attr.aria-label]="'more_actions' | translate"
+      (click)="open($event)"
+    >
       <trelva-svg-icon icon="more-action--medium" />
     </button>
   `,
@@ -39,7 +45,12 @@ export class StreamsPostOptionsMenuComponent {
     };
     void this.menus.open(currentTarget, [
       ...(frontendUrl ? [copy] : []),
-      { text: 'edit', icon: 'edit--small', link: ['/streams', streamId, 'posts', postId, 'edit'], startsGroup: !!frontendUrl },
+      {
+        text: 'edit',
+        icon: 'edit--small',
+        link: ['/streams', streamId, 'posts', postId, 'edit'],
+        startsGroup: !!frontendUrl,
+      },
       { text: 'delete', icon: 'delete--small', isDanger: true, run: () => this.deletePost.emit() },
     ]);
   }

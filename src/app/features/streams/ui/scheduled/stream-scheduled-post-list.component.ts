@@ -11,23 +11,43 @@ import { TranslatePipe } from '@ngx-translate/core';
 /** The posts that wait for their time, each with the way to its editor. */
 @Component({
   selector: 'trelva-stream-scheduled-post-list',
-  imports: [AsyncPipe, MatIconButton, MatTableModule, NgxDatePipe, RouterLink, SvgIconComponent, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    MatIconButton,
+    MatTableModule,
+    NgxDatePipe,
+    RouterLink,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   template: `
-    <table mat-table [attr.aria-label]="'scheduled_posts_title' | translate" [dataSource]="scheduledStreamList()">
+    <table
+      mat-table
+      [attr.aria-label]="'scheduled_posts_title' | translate"
+      [dataSource]="scheduledStreamList()"
+    >
       <ng-container matColumnDef="TITLE">
         <th *matHeaderCellDef mat-header-cell>{{ 'post_title' | translate }}</th>
-        <td *matCellDef="let post" mat-cell><span class="title">{{ post.title }}</span></td>
+        <td *matCellDef="let post" mat-cell>
+          <span class="title">{{ post.title }}</span>
+        </td>
       </ng-container>
       <ng-container matColumnDef="SCHEDULED_TIME">
         <th *matHeaderCellDef mat-header-cell>{{ 'scheduled_posts_time' | translate }}</th>
         <td *matCellDef="let post" mat-cell>
-          {{ post.scheduleTime | ngxDate: 'longDate' | async }} {{ post.scheduleTime | ngxDate: 'HH:mm' | async }}
+          {{ post.scheduleTime | ngxDate: 'longDate' | async }}
+          {{ post.scheduleTime | ngxDate: 'HH:mm' | async }}
         </td>
       </ng-container>
       <ng-container matColumnDef="actions">
         <th *matHeaderCellDef mat-header-cell>{{ 'actions' | translate }}</th>
         <td *matCellDef="let post" mat-cell>
-          <a matIconButton [attr.aria-label]="'edit' | translate" [routerLink]="['/streams', post.stream.id, 'posts', post.id, 'edit']" (click)="closeDialog.emit()">
+          <a
+            matIconButton
+            [attr.aria-label]="'edit' | translate"
+            [routerLink]="['/streams', post.stream.id, 'posts', post.id, 'edit']"
+            (click)="closeDialog.emit()"
+          >
             <trelva-svg-icon icon="edit--medium" />
           </a>
         </td>
@@ -40,6 +60,10 @@ import { TranslatePipe } from '@ngx-translate/core';
     }
   `,
   styles: `
+    th {
+      overflow-wrap: normal;
+    }
+
     .title {
       display: -webkit-box;
       margin-block: 8px;

@@ -11,7 +11,16 @@ import { StreamScheduledPostListComponent } from './stream-scheduled-post-list.c
 /** The scheduled posts on a large screen. */
 @Component({
   selector: 'trelva-stream-scheduled-posts-dialog',
-  imports: [DialogTitleComponent, MatButton, MatDialogActions, MatDialogClose, MatDialogContent, RecordStateComponent, StreamScheduledPostListComponent, TranslatePipe],
+  imports: [
+    DialogTitleComponent,
+    MatButton,
+    MatDialogActions,
+    MatDialogClose,
+    MatDialogContent,
+    RecordStateComponent,
+    StreamScheduledPostListComponent,
+    TranslatePipe,
+  ],
   template: `
     <trelva-dialog-title text="scheduled_posts_title" />
     <mat-dialog-content>

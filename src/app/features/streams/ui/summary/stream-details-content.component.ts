@@ -14,7 +14,16 @@ import { DISCOVER_TAB } from '../../data/category-tab';
 /** What a stream is about and who keeps it, with the button to follow or to leave it. */
 @Component({
   selector: 'trelva-stream-details-content',
-  imports: [AsyncPipe, CardHeaderComponent, ContentShareLinkComponent, MatButton, NgxDatePipe, ReadMoreComponent, RouterLink, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    CardHeaderComponent,
+    ContentShareLinkComponent,
+    MatButton,
+    NgxDatePipe,
+    ReadMoreComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
   templateUrl: './stream-details-content.component.html',
   styleUrl: './stream-details-content.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -30,5 +39,7 @@ export class StreamDetailsContentComponent {
   readonly subscribe = output();
   readonly unsubscribe = output();
 
-  protected readonly sharedPath = computed(() => `${DISCOVER_TAB.address}/parent/details/${this.stream().id}`);
+  protected readonly sharedPath = computed(
+    () => `${DISCOVER_TAB.address}/parent/details/${this.stream().id}`,
+  );
 }

@@ -1,0 +1,24 @@
+import { expect, signIn, test } from '../support';
+import { figure, lateFrames, slowDown } from './measure';
+
+test('the feed of the streams scrolls with 2,000 posts', async ({ page, company }) => {
+  test.slow();
+  await company.control('streamPosts', { streamId: 940, count: 2000 });
+  await signIn(page, company, 'jonas.keller', '/streams/activity');
+  const feed = page.getByRole('main');
+  const rows = page.locator('trelva-windowed-list > article');
+  await expect(rows.first()).toBeVisible();
+
+  await feed.evaluate(async area => {
+    while (Number(area.querySelector('[aria-setsize]')?.getAttribute('aria-setsize') ?? 0) < 2000) {
+      area.scrollTop = area.scrollHeight;
+      await new Promise(requestAnimationFrame);
+    }
+    area.scrollTop = area.scrollHeight / 2;
+  });
+  await page.waitForLoadState('networkidle');
+  await slowDown(page);
+
+  figure('streams: late frames, scrolling 2,000 posts by 60 px', await lateFrames(feed), 10, '%');
+  figure('streams: cards on the page with 2,000 posts loaded', await rows.count(), 40, 'cards');
+});
