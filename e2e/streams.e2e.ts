@@ -15,7 +15,9 @@ const notice = (page: Page) => page.locator('trelva-snack-bar-notification');
 function messageTypes(page: Page): string[] {
   const types: string[] = [];
   page.on('websocket', socket =>
-    socket.on('framereceived', ({ payload }) => types.push(/"messageType":"(\w+)"/.exec(String(payload))?.[1] ?? '')),
+    socket.on('framereceived', ({ payload }) =>
+      types.push(/"messageType":"(\w+)"/.exec(String(payload))?.[1] ?? ''),
+    ),
   );
   return types;
 }

@@ -16,7 +16,7 @@ import { LotResponseResultDTO } from '@app/api/model/lot-response-result-dto';
 import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
 import { UnlockedLearningContent } from '@app/api/model/unlocked-learning-content';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
-import { BackLinkComponent } from '../review/back-link.component';
+import { BackLinkComponent } from '@app/shared/layout/back-link.component';
 import { QuizLevelPlayedComponent } from '../review/quiz-level-played.component';
 import { QuizLevelsPlayedContainerComponent } from '../review/quiz-levels-played-container.component';
 import { TakeFocusDirective } from '../ui/take-focus.directive';

@@ -18,7 +18,7 @@ import { ReadMoreComponent } from '@app/shared/text/read-more/read-more.componen
 import { Direction, QuizNavigationButtonsComponent } from '../ui/quiz-navigation-buttons.component';
 import { QuizTitleDetailInfoComponent } from '../ui/quiz-title-detail-info.component';
 import { TakeFocusDirective } from '../ui/take-focus.directive';
-import { BackLinkComponent } from './back-link.component';
+import { BackLinkComponent } from '@app/shared/layout/back-link.component';
 import { QuizLevelPlayedCardComponent } from './quiz-level-played-card.component';
 import { QuizLevelPlayedComponent } from './quiz-level-played.component';
 import { map } from 'rxjs';

@@ -32,7 +32,7 @@ import { StreamsItemMenuComponent } from '../ui/streams-item-menu.component';
       display: grid;
       align-items: center;
       height: var(--tabs-height);
-      margin-block-end: 4px;
+      margin-block-end: 8px;
       overflow-x: auto;
       background: var(--mat-sys-background);
       white-space: nowrap;

@@ -26,7 +26,11 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
             }
           </div>
           @if (isOpen) {
-            <trelva-category-tree [categories]="children" [choice]="choice()" [currentCategoryId]="currentCategoryId()" />
+            <trelva-category-tree
+              [categories]="children"
+              [choice]="choice()"
+              [currentCategoryId]="currentCategoryId()"
+            />
           }
         </li>
       }

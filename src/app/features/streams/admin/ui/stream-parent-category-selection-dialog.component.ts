@@ -41,7 +41,8 @@ export interface ParentChoice {
         role="radiogroup"
         [attr.aria-label]="'category_select_parent' | translate"
         [categories]="data.categoriesHierarchy"
-        [choice]="radio" [currentCategoryId]="data.currentCategoryId"
+        [choice]="radio"
+        [currentCategoryId]="data.currentCategoryId"
       />
       <ng-template #radio let-category let-isLeaf="isLeaf">
         @if (!category.containsStreams && !ownBranch.includes(category.categoryId)) {
@@ -54,9 +55,7 @@ export interface ParentChoice {
             {{ isLeaf ? category.title : '' }}
           </mat-radio-button>
         } @else {
-          <span>{{
-            isLeaf ? category.title : ''
-          }}</span>
+          <span>{{ isLeaf ? category.title : '' }}</span>
         }
       </ng-template>
     </mat-dialog-content>

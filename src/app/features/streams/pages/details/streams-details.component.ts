@@ -3,6 +3,8 @@ import { StreamDTO } from '@app/api/model/stream-dto';
 import { selectCurrentUserInfo } from '@app/core/store';
 import { objectAddress } from '@app/core/util/object-address';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { injectGoBack } from '@app/shared/forms/form-page/go-back';
+import { BackLinkComponent } from '@app/shared/layout/back-link.component';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { routeData } from '@app/shared/layout/route-data';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -13,7 +15,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ALL_STREAMS, SUBSCRIBED_TAB } from '../../data/category-tab';
 import { injectMoveOn } from '../../data/move-on';
 import { StreamSubscriptionService } from '../../data/stream-subscription.service';
-import { StreamsBackComponent } from '../../ui/streams-back.component';
 import { StreamDetailsContentComponent } from '../../ui/summary/stream-details-content.component';
 import { StreamPostListComponent } from '../post-list/stream-post-list.component';
 
@@ -24,7 +25,7 @@ import { StreamPostListComponent } from '../post-list/stream-post-list.component
     NewsCreatePostButtonComponent,
     StreamDetailsContentComponent,
     StreamPostListComponent,
-    StreamsBackComponent,
+    BackLinkComponent,
     SvgIconComponent,
     TranslateMsgfmtDirective,
     TranslatePipe,
@@ -37,9 +38,10 @@ export class StreamsDetailsComponent {
   private readonly dialogs = inject(DialogService);
   private readonly subscriptions = inject(StreamSubscriptionService);
   private readonly moveOn = injectMoveOn();
-  private readonly isLarge = isLargeScreen();
   private readonly postList = viewChild.required(StreamPostListComponent);
 
+  protected readonly isLarge = isLargeScreen();
+  protected readonly goBack = injectGoBack();
   protected readonly user = inject(Store).selectSignal(selectCurrentUserInfo);
   protected readonly stream = linkedSignal(routeData<StreamDTO>('streamsDetails'));
 

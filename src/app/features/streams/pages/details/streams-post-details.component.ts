@@ -13,19 +13,22 @@ import { objectAddress } from '@app/core/util/object-address';
 import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
+import { BackLinkComponent } from '@app/shared/layout/back-link.component';
+import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { routeData } from '@app/shared/layout/route-data';
 import { Store } from '@ngrx/store';
 import { StreamPostService } from '../../data/stream-post.service';
 import { StreamPostsActions, selectRouteStreamPost, selectStreamPostsFailed } from '../../state';
 import { StreamPostComponent } from '../../ui/post/stream-post.component';
-import { StreamsBackComponent } from '../../ui/streams-back.component';
 
 /** One post with its comments: where copied links, search hits and notifications lead. */
 @Component({
   selector: 'trelva-streams-post-details',
-  imports: [LoadingFailedComponent, LoadingSpinnerComponent, StreamPostComponent, StreamsBackComponent],
+  imports: [LoadingFailedComponent, LoadingSpinnerComponent, StreamPostComponent, BackLinkComponent],
   template: `
-    <trelva-streams-back [fallback]="streamAddress()" />
+    @if (isLarge()) {
+      <trelva-back-link (goBack)="goBack(streamAddress())" />
+    }
     <!-- Another post gets another card, which opens that post's comments. -->
     @for (post of shownPosts(); track post.id) {
       <trelva-stream-post
@@ -50,10 +53,11 @@ export class StreamsPostDetailsComponent {
   private readonly store = inject(Store);
   private readonly posts = inject(StreamPostService);
   private readonly page = inject(DestroyRef);
-  private readonly goBack = injectGoBack();
   private readonly resolved = routeData<StreamPostDTO>('post');
   private readonly post = this.store.selectSignal(selectRouteStreamPost);
 
+  protected readonly isLarge = isLargeScreen();
+  protected readonly goBack = injectGoBack();
   protected readonly shownPosts = computed(() => [this.post()].filter(post => !!post));
   protected readonly streamAddress = computed(() => objectAddress('stream', this.resolved().stream.id));
   protected readonly hasFailed = this.store.selectSignal(selectStreamPostsFailed);

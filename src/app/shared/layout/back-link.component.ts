@@ -3,7 +3,7 @@ import { MatButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 
-/** Leads from a review back to where it was opened. */
+/** The way back, above a page that has no header to hold it. */
 @Component({
   selector: 'trelva-back-link',
   imports: [MatButton, SvgIconComponent, TranslatePipe],
