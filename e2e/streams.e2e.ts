@@ -103,9 +103,8 @@ test('a scheduled post waits in its list, is changed there, and appears when its
   await signIn(page, company, 'jonas.keller', BREWING);
   await link(page, 'Create a post').click();
   await title(page).fill('Tasting soon');
-  // So that the minute which the editor proposes doesn't pass under the test.
-  await page.clock.setFixedTime(Date.now() + 600_000);
   await page.getByRole('switch', { name: /Schedule/ }).click();
+  await page.getByRole('textbox', { name: 'Date' }).fill(`1/1/${new Date().getFullYear() + 2}`);
   await button(page, 'Post').click();
   await expect(notice(page)).toContainText('Post has been scheduled successfully.');
   await expect(post(page, 'Brewing at altitude')).toBeVisible();
