@@ -51,7 +51,7 @@ export type GivenRating = Pick<ReviewRatingDTO, 'ratingScores' | 'comment'>;
           <trelva-coaching-rating-criteria [criterion]="row.criterion" [control]="row.score" />
         }
         @if (wasSubmitted() && isIncomplete()) {
-          <trelva-form-control-error errorMessage="rating_all_criterias" />
+          <trelva-form-control-error role="alert" [errorMessage]="'rating_all_criterias' | translate" />
         }
         <trelva-form-simple-text-area
           isResizable
