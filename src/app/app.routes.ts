@@ -22,12 +22,6 @@ const area = (path: string, loadArea: LoadArea): Route => ({
   },
 });
 
-/** Stands in for the areas that aren't built yet. */
-const notHereYet: LoadArea = () =>
-  import('@app/shell/not-here-yet/not-here-yet.page').then(m => [
-    { path: '**', component: m.NotHereYetPage },
-  ]);
-
 export const ROOT_ROUTES: Routes = [
   area('messages', () => import('@app/features/chat/chat.routes').then(m => m.chatRoutes)),
   area('management', () =>

@@ -9,11 +9,6 @@ const topic = (path: string, loadChildren: () => Promise<Routes>): Route => ({
   loadChildren,
 });
 
-const notHereYet = () =>
-  import('@app/shell/not-here-yet/not-here-yet.page').then(m => [
-    { path: '**', component: m.NotHereYetPage },
-  ]);
-
 const streamAdministration = () => import('@app/features/streams').then(m => m.loadAdministration());
 
 export const managementRoutes: Routes = [
