@@ -59,7 +59,8 @@ for (const [screen, options] of Object.entries({ desktop: {}, phone: PHONE })) {
       await press(page, 'Next');
       await answerAll(page, 'Grind finer');
       await expect(heading(page, 'End of level 2/2')).toBeVisible();
-      await press(page, 'Next');
+      // The second click lands on "Finish".
+      await button(page, 'Next').dblclick({ delay: 50 });
 
       // And 10 in the second level: 25 of 45.
       await expect(heading(page, 'Results')).toBeVisible();
@@ -161,6 +162,25 @@ for (const [screen, options] of Object.entries({ desktop: {}, phone: PHONE })) {
     });
   });
 }
+
+test('contents are played below /game too, an article with its notebook', async ({ page, company }) => {
+  await signIn(page, company, NEWCOMER, '/game/module/901/1102/play');
+  await page.getByRole('link', { name: 'Notebook' }).click();
+  const notebook = page.getByRole('region', { name: 'Notebook' });
+  await notebook.getByRole('button', { name: 'Close' }).click();
+  await expect(notebook).toBeHidden();
+  await press(page, 'Close');
+  await press(page, 'Exit');
+  await expect(page.getByRole('link', { name: 'Repeat' })).toBeVisible();
+  await press(page, 'Back');
+  await expect(page).toHaveURL('/learn/modules');
+
+  await page.goto('/game/module/901/912/play');
+  await answer(page, 'Arabica');
+  await press(page, 'Close');
+  await page.getByRole('dialog').getByRole('button', { name: 'Exit' }).click();
+  await expect(page).toHaveURL('/learn/901/content/912');
+});
 
 test('a quiz is played by keyboard alone', async ({ page, company }) => {
   await signIn(page, company, NEWCOMER, '/learn/901/content/912/play');

@@ -4,6 +4,10 @@ import { Subscription, filter } from 'rxjs';
 
 export const isLearnerAddress = (address: string) => /^\/(game|learn)/.test(address);
 
+/** What is open beside a page is no step of the way back. */
+const pageOf = (address: string) => address.replace(/\/?\([\w-]+:[^)]*\)/g, '');
+const hasDrawer = (address: string) => address.includes('(side:');
+
 export type ReplaceOptions = Pick<
   NavigationExtras,
   'relativeTo' | 'queryParams' | 'state' | 'onSameUrlNavigation' | 'skipLocationChange'
@@ -30,11 +34,10 @@ export class LearnersRouteHistoryService implements OnDestroy {
       .subscribe(({ url }) => this.record(url));
   }
 
-  /** To the last other page of the area, or to its first page. */
+  /** Out of a drawer to its page; else to the page before, or to the first page of the area. */
   goBack(state?: NavigationExtras['state']): void {
-    const current = this.history.at(-1) ?? this.router.url;
-    // A play that has ended leaves its content's page in the history twice.
-    const place = this.history.map(address => address !== current).lastIndexOf(true);
+    const current = this.router.url;
+    const place = this.history.length - (hasDrawer(current) ? 1 : 2);
     const previous = this.history[place];
     void this.router.navigateByUrl(previous ?? (current.startsWith('/game') ? '/game' : '/learn'), {
       replaceUrl: true,
@@ -54,8 +57,20 @@ export class LearnersRouteHistoryService implements OnDestroy {
   }
 
   private record(address: string): void {
-    const info = this.router.lastSuccessfulNavigation()?.extras.info;
-    const kept = info instanceof Replacement ? this.history.slice(0, info.keptAddresses) : this.history;
-    this.history = isLearnerAddress(address) ? [...kept, address] : [];
+    const page = pageOf(address);
+    const kept = this.history.slice(0, this.keptBefore(page));
+    // A play that has ended returns to the page that it began on.
+    const visited = kept.at(-1) === page ? kept : [...kept, page];
+    this.history = isLearnerAddress(page) ? visited : [];
+  }
+
+  private keptBefore(page: string): number {
+    const { extras, trigger } = this.router.lastSuccessfulNavigation() ?? {};
+    if (extras?.info instanceof Replacement) {
+      return extras.info.keptAddresses;
+    }
+    // After the browser's own "back", ours must not lead forward again, least of all into a quiz.
+    const place = trigger === 'popstate' ? this.history.lastIndexOf(page) : -1;
+    return place < 0 ? this.history.length : place;
   }
 }

@@ -1,4 +1,4 @@
-import { Routes } from '@angular/router';
+import { ActivatedRouteSnapshot, Routes } from '@angular/router';
 import {
   ModuleSidebarResolver,
   QuizDetailsResolver,
@@ -26,6 +26,7 @@ import { ModulePageContainerComponent } from './module/pages/module-page-contain
 const details = { details: QuizDetailsResolver };
 const moduleTitle = { mobileHeader: ModuleMobileHeaderResolver };
 const playHeader = mobileHeader('quiz', { allowToToggleDrawer: true });
+const isOverview = ({ firstChild }: ActivatedRouteSnapshot) => firstChild?.routeConfig?.path === 'overview';
 
 /** The pages of one content, beside the outline of its module. */
 const contentRoutes: Routes = [
@@ -69,7 +70,7 @@ export const learnRoutes: Routes = [
     resolve: { details: ModuleDetailsResolver },
     // The overview shows the progress, which a task ticked off on the content tab has changed.
     runGuardsAndResolvers: (from, to) =>
-      from.params['moduleId'] !== to.params['moduleId'] || to.firstChild?.routeConfig?.path === 'overview',
+      from.params['moduleId'] !== to.params['moduleId'] || (isOverview(to) && !isOverview(from)),
     children: [
       {
         path: 'overview',
@@ -91,6 +92,7 @@ export const learnRoutes: Routes = [
     resolve: { details: CourseDetailsResolver },
     data: mobileHeader('course_details'),
   },
+  { path: ':moduleId/content', pathMatch: 'full', redirectTo: 'modules/:moduleId/content' },
   {
     path: ':moduleId/content',
     loadComponent: loadModuleOutlinePage,

@@ -6,7 +6,7 @@ import { AccountStorageService } from '@app/core/session/accounts/account-storag
 import { selectCurrentUserInfo } from '@app/core/store';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { Store } from '@ngrx/store';
-import { Observable, tap } from 'rxjs';
+import { EMPTY, Observable, Subject, catchError, of, switchMap, tap } from 'rxjs';
 
 /** What a learner does to a content's progress without playing it; each is the text of its button. */
 export type ProgressAction = 'complete' | 'reset_progress';
@@ -19,11 +19,15 @@ export class ContentProgressService {
   private readonly events = inject(EventBusService);
   private readonly storage = inject(AccountStorageService);
   private readonly user = inject(Store).selectSignal(selectCurrentUserInfo);
+  private readonly changed = new Subject<QuizPlayDetailsDTO>();
+
+  /** Each new state, whoever asked for it. */
+  readonly changes = this.changed.asObservable();
 
   complete(contentId: number, moduleId: number): Observable<QuizPlayDetailsDTO> {
     return this.actions
       .run({ request: () => this.api.completeProgressUsingPOST(contentId, moduleId) })
-      .pipe(tap(() => this.events.emit({ type: 'REFRESH_SIDENAV_CONTENT' })));
+      .pipe(switchMap(answer => this.announce(answer, contentId, moduleId)));
   }
 
   reset(contentId: number, moduleId: number, { asksFirst = false } = {}): Observable<QuizPlayDetailsDTO> {
@@ -41,11 +45,22 @@ export class ContentProgressService {
         success: 'progress_has_been_reset_successfully',
       })
       .pipe(
-        tap(() => {
-          this.events.emit({ type: 'REFRESH_SIDENAV_CONTENT' });
-          this.forgetNarration(contentId);
-        }),
+        tap(() => this.forgetNarration(contentId)),
+        switchMap(answer => this.announce(answer, contentId, moduleId)),
       );
+  }
+
+  private announce(
+    answer: QuizPlayDetailsDTO | null,
+    contentId: number,
+    moduleId: number,
+  ): Observable<QuizPlayDetailsDTO> {
+    this.events.emit({ type: 'REFRESH_SIDENAV_CONTENT' });
+    // An empty answer means that it worked, too.
+    const details = answer
+      ? of(answer)
+      : this.api.getQuizPlayDetailsUsingGET(contentId, moduleId).pipe(catchError(() => EMPTY));
+    return details.pipe(tap(state => this.changed.next(state)));
   }
 
   private forgetNarration(contentId: number): void {

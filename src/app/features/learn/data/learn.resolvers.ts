@@ -30,9 +30,10 @@ export const ModuleSectionsResolver = resolveRecord(route =>
 
 export const ModulePerformanceResolver = resolveRecord(route => {
   const translate = inject(TranslateService);
+  const { progress } = route.parent?.data['details'] as LearningModuleDTO;
   return api()
     .getUserPerformanceUsingGET(id(route, 'moduleId'))
-    .pipe(map(performance => withSections(performance, translate.instant('all_contents'))));
+    .pipe(map(performance => withSections(performance, translate.instant('all_contents'), progress)));
 });
 
 export const ModuleMobileHeaderResolver: ResolveFn<MobileHeaderData> = ({ parent }) => ({

@@ -4,9 +4,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ModuleOutlineEntry } from '@app/api/model/module-sidebar-dto';
 import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-history.service';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
+import { drawnInBatches } from '@app/shared/lists/drawn-in-batches';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { DurationFormatPipe } from '@app/shared/text/pipes/duration-format.pipe';
 import { buildContentUrl } from '../data/content-url';
+
+/** About a screen of them: the content beside a long outline doesn't wait for all of it. */
+const ROWS_PER_FRAME = 16;
 
 /** The contents of one section of the outline. */
 @Component({
@@ -14,7 +18,7 @@ import { buildContentUrl } from '../data/content-url';
   imports: [AsyncPipe, DurationFormatPipe, SvgIconComponent, TranslatePipe],
   template: `
     <ul>
-      @for (content of contents(); track content.appId) {
+      @for (content of drawn(); track content.appId) {
         @let isCurrent = content.appId === contentId();
         @let isDone = content.playStatus === 'DONE' || content.playStatus === 'REPEAT';
         <li>
@@ -60,6 +64,8 @@ export class ModuleSidenavContentListComponent {
   readonly contents = input.required<readonly ModuleOutlineEntry[]>();
 
   readonly closeSidenav = output();
+
+  protected readonly drawn = drawnInBatches(this.contents, ROWS_PER_FRAME);
 
   /** Less than a minute would leave the clock without a text. */
   protected readonly minutesOf = (seconds: number) => Math.max(1, seconds / 60);

@@ -18,7 +18,7 @@ import { QUIZ_TYPE_LABELS } from '../data/content-kind';
         <span class="tag brand">{{ kind | translate }}</span>
       }
       @if (content.quizType !== 'LESSON') {
-        <span>
+        <span class="size">
           @if (content.totalCount > 0) {
             <span trelvaTranslateMsgfmt [translateParams]="{ levelCount: content.totalCount }"
               >quiz_level_count</span
@@ -28,16 +28,20 @@ import { QUIZ_TYPE_LABELS } from '../data/content-kind';
             >quiz_question_count</span
           >
         </span>
-        @if (repetitions()) {
-          <span class="separator" aria-hidden="true">|</span>
-        }
       }
-      @if (repetitions() > 0) {
-        <span trelvaTranslateMsgfmt [translateParams]="{ availableRepetitions: repetitions() }"
-          >quiz_repetition_left</span
-        >
-      } @else if (repetitions() === -1) {
-        <span>{{ 'quiz_unlimited_repetitions' | translate }}</span>
+      @if (repetitions()) {
+        <span class="repetitions">
+          @if (content.quizType !== 'LESSON') {
+            <span class="separator" aria-hidden="true">|</span>
+          }
+          @if (repetitions() > 0) {
+            <span trelvaTranslateMsgfmt [translateParams]="{ availableRepetitions: repetitions() }"
+              >quiz_repetition_left</span
+            >
+          } @else if (repetitions() === -1) {
+            {{ 'quiz_unlimited_repetitions' | translate }}
+          }
+        </span>
       }
     </p>
   `,
@@ -56,10 +60,24 @@ import { QUIZ_TYPE_LABELS } from '../data/content-kind';
       flex-wrap: wrap;
       align-items: center;
       gap: 4px 8px;
+      overflow: hidden;
       color: var(--mat-sys-on-surface-variant);
     }
 
+    .size {
+      margin-inline-end: 12px;
+    }
+
+    .repetitions {
+      display: flex;
+    }
+
+    // It stands in the gap before its text, and so is cut off where that begins a line.
     .separator {
+      flex: none;
+      width: 20px;
+      margin-inline-start: -20px;
+      text-align: center;
       color: var(--mat-sys-outline);
     }
   `,

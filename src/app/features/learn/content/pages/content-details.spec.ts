@@ -80,6 +80,17 @@ describe('a content’s page', () => {
     expect(write.mock.calls.map(call => call.slice(1))).toEqual(written);
   });
 
+  it('asks for the new state when a reset is answered with nothing', async () => {
+    const page = await open(
+      { ...TASK, ...PLAYED },
+      new FakeServer().on('/progress/reset', () => null),
+    );
+    page.server.on('/quiz_details', () => playDetails(TASK));
+    await page.press('reset_progress');
+    await page.expectNotice('progress_has_been_reset_successfully');
+    expect(page.texts('[card-buttons] button')).toEqual(['complete']);
+  });
+
   it('announces nothing when a completed task leaves everything locked', async () => {
     const locked = {
       id: 3,

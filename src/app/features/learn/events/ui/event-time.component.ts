@@ -7,7 +7,10 @@ import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
   selector: 'trelva-event-time',
   imports: [AsyncPipe, NgxDatePipe],
   template: `
-    {{ start() | ngxDate: dayFormat() | async }} |
+    @if (showWeekday()) {
+      {{ start() | ngxDate: 'EEEE' | async }},
+    }
+    {{ start() | ngxDate | async }} |
     <span>{{ start() | ngxDate: 'HH:mm' | async }} - {{ end() | ngxDate: 'HH:mm' | async }}</span>
   `,
   styles: `
@@ -20,5 +23,5 @@ import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 export class EventTimeComponent {
   readonly start = input.required<string | undefined>();
   readonly end = input.required<string | undefined>();
-  readonly dayFormat = input('EEEE, MMM d, y');
+  readonly showWeekday = input(true);
 }

@@ -48,7 +48,7 @@ describe('a module', () => {
   it('gets one section for its points only when it has contents and no list of sections', () => {
     const learningContents = [{ id: 9, title: 'Milk', earnedPoints: 3, totalPoints: 4 }];
     const points = { totalPointsEarned: 3, totalPoints: 4, learningContents };
-    expect(withSections(points, 'All').sections).toEqual([
+    expect(withSections(points, 'All').sections).toMatchObject([
       { title: 'All', earnedPoints: 3, totalPoints: 4, learningContents },
     ]);
     expect(withSections({ ...points, sections: [] }, 'All').sections).toEqual([]);

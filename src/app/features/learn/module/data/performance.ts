@@ -11,12 +11,17 @@ export interface ModulePerformance extends Omit<LearningModulePerformanceDTO, 's
   sections?: PerformanceSection[];
 }
 
-/** Gives the contents of a module without sections one section with this title. */
-export function withSections(performance: LearningModulePerformanceDTO, title: string): ModulePerformance {
+/** Gives the contents of a module without sections one section with this title, as far on as the module. */
+export function withSections(
+  performance: LearningModulePerformanceDTO,
+  title: string,
+  progress = 0,
+): ModulePerformance {
   const { sections, learningContents, totalPointsEarned: earnedPoints, totalPoints } = performance;
+  const whole = { title, earnedPoints, totalPoints, progress, completed: progress === 1 };
   return sections || !learningContents?.length
     ? performance
-    : { ...performance, sections: [{ title, earnedPoints, totalPoints, learningContents }] };
+    : { ...performance, sections: [{ ...whole, learningContents }] };
 }
 
 /** From 0 degrees for no points to 180 for all of them. */

@@ -80,6 +80,12 @@ describe('a module’s page', () => {
     expect(page.address()).toBe('/learn/modules/5/content?sectionId=1');
   });
 
+  it('without sections gets no tick before it is completed', async () => {
+    const performance = { learningContents: [{ id: 9, title: 'Milk' }] };
+    const page = await open('/overview', serverWith({ module: { progress: 0.3 }, performance }));
+    expect(page.host.querySelector('trelva-expansion-panel-header [role]')?.ariaLabel).toBe('30%');
+  });
+
   it('loads only the open section, and a failed page again instead of the next', async () => {
     const sections = [1, 2].map(id => ({ id, title: `Section ${id}`, completed: id === 1 }));
     const contents = Array.from({ length: 20 }, (_, index) => content(index + 1));
@@ -127,6 +133,18 @@ describe('a module’s page', () => {
     await page.press('complete');
     expect(page.texts('.side')).toEqual(['100%', '0%', 'locked']);
     expect(page.button('reset_progress')).toBeDefined();
+  });
+
+  it('opens what a task unlocks in another section, too', async () => {
+    const server = serverWith({ sections: [1, 2].map(id => ({ id, title: `Section ${id}` })) })
+      .on('/sections/1/content', () => [content(1, { contentType: 'MANUAL_TASK' })])
+      .on('/sections/2/content', () => [content(2, { isLocked: true })])
+      .on('/progress/complete', () => ({ quizId: 1, progress: 1, unlockedLearningContent: [{ id: 2 }] }));
+    const page = await open('/content', server);
+    page.host.querySelectorAll<HTMLElement>('trelva-expansion-panel-header')[1]!.click();
+    await page.settle();
+    await page.press('complete');
+    expect(page.texts('.side')).toEqual(['100%', '0%']);
   });
 
   it.each([

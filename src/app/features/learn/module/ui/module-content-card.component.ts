@@ -1,15 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { RouterLink } from '@angular/router';
 import { ModuleContentDTO } from '@app/api/model/module-content-dto';
-import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
 import { objectAddress } from '@app/core/util/object-address';
 import { QuizPlayActionsComponent, QuizScoreComponent } from '@app/features/player';
 import { LearnersCardComponent } from '@app/shared/layout/learners-card/learners-card.component';
 import { InternalLinkHandlerDirective } from '@app/shared/text/internal-link-handler/internal-link-handler.directive';
 import { SanitizeHtmlPipe } from '@app/shared/text/pipes/sanitize-html.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
-import { tap } from 'rxjs';
 import { cardOffers } from '../../data/content-offers';
 import { ContentProgressService, ProgressAction } from '../../data/content-progress.service';
 import { AvailableUntilComponent } from '../../ui/available-until.component';
@@ -59,7 +57,6 @@ export class ModuleContentCardComponent {
 
   readonly content = input.required<ModuleContentDTO>();
   readonly moduleId = input.required<number>();
-  readonly progressChanged = output<QuizPlayDetailsDTO>();
 
   protected readonly address = computed(() =>
     objectAddress('content', this.content().appId, this.moduleId()),
@@ -67,7 +64,5 @@ export class ModuleContentCardComponent {
   protected readonly offers = computed(() => cardOffers(this.content()));
 
   protected readonly updateProgress = (action: ProgressAction) =>
-    this.progress[action === 'complete' ? 'complete' : 'reset'](this.content().appId, this.moduleId()).pipe(
-      tap(details => this.progressChanged.emit(details)),
-    );
+    this.progress[action === 'complete' ? 'complete' : 'reset'](this.content().appId, this.moduleId());
 }

@@ -1,19 +1,14 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  afterRenderEffect,
-  computed,
-  inject,
-  input,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { drawnInBatches } from '@app/shared/lists/drawn-in-batches';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ContentProgressService } from '../../data/content-progress.service';
 import { ModuleContentCardComponent } from './module-content-card.component';
 
 const { pageSize } = APP_CONSTANTS;
@@ -25,11 +20,7 @@ const CARDS_PER_FRAME = 5;
   imports: [MatButton, ModuleContentCardComponent, PagedListEndComponent, TranslatePipe],
   template: `
     @for (content of drawn(); track content.appId) {
-      <trelva-module-content-card
-        [content]="content"
-        [moduleId]="moduleId()"
-        (progressChanged)="update($event)"
-      />
+      <trelva-module-content-card [content]="content" [moduleId]="moduleId()" />
     }
     <trelva-paged-list-end isOutside [list]="contents" />
     @if (contents.isEmpty()) {
@@ -75,25 +66,16 @@ export class ModuleContentListComponent {
     key: content => content.appId,
   });
 
-  private readonly drawnCount = signal(0);
-  protected readonly drawn = computed(() =>
-    this.contents.items().slice(0, this.drawnCount() + CARDS_PER_FRAME),
-  );
+  protected readonly drawn = drawnInBatches(this.contents.items, CARDS_PER_FRAME);
 
   constructor() {
-    afterRenderEffect(onCleanup => {
-      const { length } = this.drawn();
-      // The task after the frame that shows these.
-      let task: ReturnType<typeof setTimeout> | undefined;
-      const frame = requestAnimationFrame(() => (task = setTimeout(() => this.drawnCount.set(length))));
-      onCleanup(() => {
-        cancelAnimationFrame(frame);
-        clearTimeout(task);
-      });
-    });
+    // A task may unlock contents in every section that is open.
+    inject(ContentProgressService)
+      .changes.pipe(takeUntilDestroyed())
+      .subscribe(details => this.update(details));
   }
 
-  protected update({ quizId, progress, playStatus, unlockedLearningContent }: QuizPlayDetailsDTO): void {
+  private update({ quizId, progress, playStatus, unlockedLearningContent }: QuizPlayDetailsDTO): void {
     const isUnlocked = (appId: number) =>
       unlockedLearningContent?.some(one => one.id === appId && !one.isLocked);
     this.contents.edit(contents =>

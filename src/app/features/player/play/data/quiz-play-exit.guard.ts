@@ -9,6 +9,7 @@ import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { isFramed } from '../../data/content-kind';
 import { UnlockResults } from '../../unlock/unlock-results';
 import { QuizExitDialogData } from '../ui/quiz-exit-dialog.component';
+import { Departure } from './departure';
 import { EXIT_QUIZ, ExitQuestion, mayExit } from './exit-question';
 import { recordVisit } from './scoring';
 import type { QuizPlayPageComponent } from '../pages/quiz-play-page.component';
@@ -24,6 +25,7 @@ const EXIT_UNSENT: QuizExitDialogData = { ...EXIT_QUIZ, message: 'exit_quiz_unse
 export class QuizPlayExitGuard implements CanDeactivate<QuizPlayPageComponent> {
   private readonly api = inject(QuizLogicApiService);
   private readonly bus = inject(EventBusService);
+  private readonly departure = inject(Departure);
   private readonly dialogs = inject(DialogService);
   private readonly router = inject(Router);
   private readonly unlockResults = inject(UnlockResults);
@@ -39,7 +41,9 @@ export class QuizPlayExitGuard implements CanDeactivate<QuizPlayPageComponent> {
       return true;
     }
     const question = questionFor(page, !!state['bypassDialog']);
-    return mayExit(this.dialogs, question, () => this.endPlay(page.play, !question));
+    return this.departure.decide(() =>
+      mayExit(this.dialogs, question, () => this.endPlay(page.play, !question)),
+    );
   }
 
   private async endPlay(play: QuizPlayService, isFinished: boolean): Promise<boolean> {
@@ -82,7 +86,7 @@ export class QuizPlayExitGuard implements CanDeactivate<QuizPlayPageComponent> {
     };
     try {
       const result = await firstValueFrom(this.api.respondLotUsingPOST(item.gameId, lotId, body, moduleId));
-      this.unlockResults.announce(result.unlockedLearningContent, moduleId);
+      this.unlockResults.announce(result?.unlockedLearningContent, moduleId);
     } finally {
       this.bus.emit({ type: 'REFRESH_SIDENAV_CONTENT' });
     }

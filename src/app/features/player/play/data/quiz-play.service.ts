@@ -2,7 +2,7 @@ import { Injectable, computed, inject, linkedSignal, signal } from '@angular/cor
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { Observable, finalize, forkJoin } from 'rxjs';
+import { Observable, Subject, finalize, forkJoin, map, of } from 'rxjs';
 import { LotResponseResultDTO } from '@app/api/model/lot-response-result-dto';
 import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
 import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
@@ -17,7 +17,6 @@ import {
   buildQuizSteps,
   getInternalQuizType,
 } from './play-sequence';
-import { Subject, map, of } from 'rxjs';
 
 /** The play on the page: loads one level after the other and submits their answers. Each play page has its own. */
 @Injectable()
@@ -89,7 +88,7 @@ export class QuizPlayService {
       .respondLotUsingPOST(gameId, lotId, level.toSubmission(), this.moduleId())
       .pipe(finalize(() => this.bus.emit({ type: 'REFRESH_SIDENAV_CONTENT' })))
       .subscribe({
-        next: result => this.takeResult(level, result),
+        next: result => (result ? this.takeResult(level, result) : level.submission.set('failed')),
         error: () => level.submission.set('failed'),
       });
   }

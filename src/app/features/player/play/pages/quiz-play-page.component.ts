@@ -74,6 +74,7 @@ const FULL_WIDTH: readonly ContentType[] = ['LTI', 'XAPI', 'HTML'];
       }
     }
   `,
+  host: { '(window:beforeunload)': 'protectAnswers($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class QuizPlayPageComponent {
@@ -110,6 +111,13 @@ export class QuizPlayPageComponent {
   protected deactivateDrawer(): void {
     if (this.isDrawerOpened()) {
       void this.history.goBack({ bypassQuizGuard: true });
+    }
+  }
+
+  /** They are kept nowhere but here, so the browser asks before it reloads or closes. */
+  protected protectAnswers(unload: Event): void {
+    if (this.play.hasUnsentAnswers()) {
+      unload.preventDefault();
     }
   }
 

@@ -1,3 +1,5 @@
+import { GuardsCheckStart } from '@angular/router';
+import { filter, firstValueFrom } from 'rxjs';
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
 import { LotResponseResultDTO } from '@app/api/model/lot-response-result-dto';
 import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
@@ -56,7 +58,7 @@ function open({ details, items = [single(1)], logic, result, address = PLAY, pre
   const children = [
     { path: ':contentId/play', ...play },
     { path: ':contentId/versus/:opponentId', ...play },
-    { path: ':contentId', component: EmptyPage },
+    { path: ':contentId', component: EmptyPage, resolve: { details: QuizDetailsResolver } },
   ];
   const routes = [
     { path: 'learn/:moduleId/content', resolve: { sidebar: ModuleSidebarResolver }, children },
@@ -185,6 +187,16 @@ describe('a level', () => {
     expect(second).toEqual(first);
   });
 
+  it('that is answered with nothing can be sent again, and holds a reload back until then', async () => {
+    const mayUnload = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+    const page = await open({ prepare: server => server.on('/respond', () => null) });
+    await playOneQuestion(page);
+    expect(mayUnload()).toBe(false);
+    page.server.on('/respond', () => ({ responseLot: { lotId: 21, sequence: 1 } }));
+    await page.press('send_again');
+    expect([page.text('h2'), mayUnload()]).toEqual(['quiz_result', true]);
+  });
+
   it('that is submitted after the learner has left leads nowhere', async () => {
     const page = await open(lesson);
     const held = page.server.hold('/respond');
@@ -238,11 +250,12 @@ describe('an attachment', () => {
   it.each([
     ['YOUTUBE', 'trelva-youtube-player'],
     ['VIMEO', 'trelva-vimeo-player'],
-  ])('on %s shows only that player', async (mediaLocation, player) => {
+  ])('on %s shows only that player, and a link to no video can be passed', async (mediaLocation, player) => {
     const page = await open({ ...lesson, items: [medium(1, 'video/mp4', { mediaLocation })] });
     expect([...page.host.querySelectorAll('trelva-quiz-attachment > *')].map(one => one.localName)).toEqual([
       player,
     ]);
+    expect(page.button('mark_as_completed')).toBeDefined();
   });
 });
 
@@ -342,6 +355,30 @@ describe('leaving', () => {
     expect((await page.dialog()).text('p')).toBe('exit_quiz_failed');
     await pressInDialog(page, 'exit_quiz', 'exit_anyway');
     await arrivesAt(page, '/home');
+  });
+
+  it('for a page that can’t be loaded asks only once', async () => {
+    const page = await open();
+    page.server.fail('/quiz_details');
+    await page.press('close');
+    await pressInDialog(page, 'exit_quiz', 'exit');
+    await arrivesAt(page, '/error/unavailable');
+    expect(page.server.asked('/terminate')).toHaveLength(1);
+  });
+
+  it('a framed lesson twice at once counts as one visit', async () => {
+    const page = await open({ ...lesson, details: { quizType: 'LESSON', contentType: 'HTML' } });
+    const held = page.server.hold('/terminate');
+    void page.router.navigateByUrl('/home');
+    await vi.waitFor(() => expect(held).toHaveLength(1));
+    const reachesGuard = firstValueFrom(
+      page.router.events.pipe(filter(event => event instanceof GuardsCheckStart)),
+    );
+    void page.router.navigateByUrl(DETAILS);
+    await reachesGuard;
+    held.forEach(request => request.answer(null));
+    await arrivesAt(page, DETAILS);
+    expect(page.server.asked('/respond')).toHaveLength(1);
   });
 
   it('a framed lesson records the visit with its length', async () => {

@@ -3,6 +3,7 @@ import { CanDeactivateFn, Router } from '@angular/router';
 import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { firstValueFrom, map } from 'rxjs';
+import { Departure } from '../../play/data/departure';
 import { mayExit } from '../../play/data/exit-question';
 import type { RoleplayChatbotComponent } from '../pages/roleplay-chatbot.component';
 
@@ -19,7 +20,10 @@ export const RoleplayLeaveGuard: CanDeactivateFn<RoleplayChatbotComponent> = (
     return true;
   }
   const { contentId, moduleId } = page.content();
-  return mayExit(inject(DialogService), page.session.exitQuestion(), () =>
-    firstValueFrom(api.terminateQuizPlayUsingPOST(contentId, moduleId).pipe(map(() => true))),
+  const dialogs = inject(DialogService);
+  return inject(Departure).decide(() =>
+    mayExit(dialogs, page.session.exitQuestion(), () =>
+      firstValueFrom(api.terminateQuizPlayUsingPOST(contentId, moduleId).pipe(map(() => true))),
+    ),
   );
 };
