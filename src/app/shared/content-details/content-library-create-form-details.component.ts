@@ -5,6 +5,7 @@ import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { RichTextEditorComponent } from '@app/shared/text/rich-text-editor/rich-text-editor.component';
+import { codeErrors } from '@app/shared/forms/code-errors';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DetailsForm } from './content-details';
 
@@ -50,7 +51,7 @@ import { DetailsForm } from './content-details';
       <trelva-form-simple-input
         labelText="content_id"
         placeholder="content_id_placeholder"
-        [errorMessage]="'error_id_duplicated' | translate: { type: ('content' | translate).toLowerCase() }"
+        [errorMessage]="idErrors().duplicate"
         [inputField]="fields.externalId"
         [isInvalid]="wrong()?.externalId"
       />
@@ -82,6 +83,7 @@ export class ContentLibraryCreateFormDetailsComponent {
   readonly form = input.required<DetailsForm>();
   readonly maxTitleLength = input<number>(APP_CONSTANTS.postTitleMaxLength);
 
+  protected readonly idErrors = codeErrors('content');
   protected readonly wrong = controlSignal(this.form, ({ controls: { title, description, externalId } }) => ({
     title: title.hasError('maxlength'),
     description: description.dirty && description.invalid,

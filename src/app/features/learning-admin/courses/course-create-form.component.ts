@@ -1,6 +1,6 @@
 import { HttpStatusCode } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { FormControl, FormGroup } from '@angular/forms';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { LearningCourseDTO } from '@app/api/model/learning-course-dto';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
@@ -8,12 +8,14 @@ import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { routeData } from '@app/shared/layout/route-data';
+import { codeErrors } from '@app/shared/forms/code-errors';
+import { requiredText } from '@app/shared/forms/required-text';
 import { Observable, switchMap } from 'rxjs';
 import { COURSES } from '../addresses';
 import { toAudience, toTargets } from '../audience/audience';
 import { AudienceFieldComponent } from '../audience/audience-field.component';
 import { BasicFieldsComponent, BasicTexts } from '../forms/basic-fields.component';
-import { BasicFields, Basics, codeErrors, fillWith, textControl } from '../forms/basics';
+import { BasicFields, Basics, fillWith, textControl } from '../forms/basics';
 
 const TEXTS: BasicTexts = {
   cover: 'course_cover',
@@ -66,7 +68,7 @@ export class CourseCreateFormComponent implements PageWithForm {
   protected readonly basics = new BasicFields();
   protected readonly courseForm = new FormGroup({
     ...this.basics.controls,
-    provider: textControl(Validators.required),
+    provider: requiredText(),
     code: textControl(),
     audience: new FormControl(toAudience(undefined), { nonNullable: true }),
   });

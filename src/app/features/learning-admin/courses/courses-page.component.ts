@@ -25,6 +25,7 @@ import { toDay, toPaging } from '../lists/list-query';
 import { LearningRowActionsComponent } from '../lists/row-actions.component';
 import { QuizUploadDialogComponent } from '../upload/quiz-upload-dialog.component';
 import { CoursesModuleDialogComponent } from './courses-module-dialog.component';
+import { columnsOf } from '../lists/columns';
 
 /** All courses of the company. */
 @Component({
@@ -55,7 +56,10 @@ export class CoursesPageComponent {
   private readonly dialogs = inject(DialogService);
   private readonly rowActions = inject(RowActionService);
 
-  protected readonly columns = ['CREATION_DATE', 'CODE', 'TITLE', 'MODULES_COUNT', 'CREATOR', 'actions'];
+  protected readonly columns = columnsOf(
+    ['CREATION_DATE', 'CODE', 'TITLE', 'MODULES_COUNT', 'CREATOR', 'actions'],
+    ['TITLE', 'MODULES_COUNT'],
+  );
   protected readonly maxDate = new Date();
   protected readonly form = new FormGroup({
     creationDate: new FormControl<Date | null>(null),

@@ -1,4 +1,4 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { AppPublicDTO } from '@app/api/model/app-public-dto';
@@ -14,8 +14,10 @@ import { StepEditorType } from '../library/content-link';
 import { buildContentForm } from './content-form';
 import { EditedContent } from './editor-step';
 
-/** The content that the editor's page works on, and its way through the steps. Each step saves what it holds. */
-@Injectable()
+/**
+ * The content that the editor's page works on, and its way through the steps. Each step saves what it holds.
+ * Make it where `inject()` works.
+ */
 export class ContentEditorService {
   private readonly quizzesApi = inject(QuizManagementApiService);
   private readonly mediaApi = inject(MediaApiService);

@@ -62,6 +62,20 @@ describe('the details of a content', () => {
     await vi.waitFor(() => expect(address()).toBe(CONTENT_LIBRARY));
   });
 
+  it('follows the address from one content or type to the next', async () => {
+    const { server, goTo, field, press, text } = await edit({});
+    server.on('/8/game/', () => ({ appId: 8, contentType: 'MANUAL_TASK', title: 'Sweep', description: 'x' }));
+    await goTo(`${CONTENT_LIBRARY}/create-new?type=MANUAL_TASK`);
+    await goTo(`${CONTENT_LIBRARY}/create-new?type=TASKBASE`);
+    expect(text('h1')).toBe('create_taskbase');
+
+    await goTo(`${CONTENT_LIBRARY}/edit-new/7?type=MANUAL_TASK`);
+    await goTo(`${CONTENT_LIBRARY}/edit-new/8?type=MANUAL_TASK`);
+    expect(field('content_title*')?.value).toBe('Sweep');
+    await press('save');
+    await vi.waitFor(() => expect(server.sent('POST /8/game/edit')).toMatchObject([{ title: 'Sweep' }]));
+  });
+
   it('keeps the end of a bonus at the moment that the server means', async () => {
     const { save } = await edit({ isBonusContent: true, bonusContentEndDate: '2099-05-04T23:30:00' });
     expect((await save()).bonusContentEndDate).toBe('2099-05-04T23:30:00.000Z');
@@ -215,6 +229,7 @@ describe('a chatbot', () => {
     ['2.01', 'max'],
     ['1.234', 'pattern'],
     ['hot', 'pattern'],
+    ['.', 'pattern'],
   ])('finds in a temperature of "%s": %s', (typed, errors) => {
     const { temperature } = createChatbotCustomisationForm().controls;
     temperature.setValue(typed);

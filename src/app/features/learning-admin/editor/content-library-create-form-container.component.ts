@@ -5,14 +5,18 @@ import {
   ElementRef,
   Injector,
   afterNextRender,
+  computed,
   inject,
+  runInInjectionContext,
   viewChild,
 } from '@angular/core';
-import { Router } from '@angular/router';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
 import { TranslatePipe } from '@ngx-translate/core';
+import { map } from 'rxjs';
 import { CONTENT_LIBRARY } from '../library/content-link';
 import { ChatbotCustomisationFormComponent } from './chatbot/chatbot-customisation-form.component';
 import { ChatbotStructureFormComponent } from './chatbot/chatbot-structure-form.component';
@@ -36,49 +40,53 @@ import { TaskbaseStructureFormComponent } from './taskbase/taskbase-structure-fo
     TranslatePipe,
   ],
   template: `
-    @let form = editor.form;
-    @let index = editor.stepIndex();
-    <form class="page page-reading" novalidate (submit)="onSubmit($event)">
-      <trelva-content-library-create-form-header
-        [contentType]="editor.type"
-        [disableSave]="!editor.canSave()"
-        [isCreation]="editor.isCreation"
-        [stepIndex]="index"
-        [steps]="labels"
-        (discard)="goBack()"
-      />
-      @if (editor.isLoading()) {
-        <trelva-loading-spinner />
-      }
-      <section
-        #body
-        tabindex="-1"
-        [attr.aria-label]="labels[index] | translate"
-        [hidden]="editor.isLoading()"
-      >
-        @if (index === 0) {
-          <trelva-content-library-create-form
-            [bonusForm]="form.bonus"
-            [creatorAvatar]="editor.contentDetails().creatorAvatar"
-            [creatorScreenName]="editor.contentDetails().creatorScreenName"
-            [form]="form.detail"
-            [isCreation]="editor.isCreation"
-          />
-        } @else if (form.chatbot; as chatbot) {
-          @if (index === 1) {
-            <trelva-chatbot-structure-form [form]="chatbot.structure" />
-          } @else {
-            <trelva-chatbot-customisation-form [form]="chatbot.customisation" />
-          }
-        } @else if (form.taskbase; as taskbase) {
-          @if (index === 1) {
-            <trelva-taskbase-structure-form [form]="taskbase.structure" />
-          } @else {
-            <trelva-content-library-customisation-form [form]="taskbase.customisation" />
-          }
+    <!-- The history can lead from one content straight to another, which gets fields of its own. -->
+    @for (editor of [this.editor()]; track editor) {
+      @let form = editor.form;
+      @let labels = this.labels();
+      @let index = editor.stepIndex();
+      <form class="page page-reading" novalidate (submit)="onSubmit($event)">
+        <trelva-content-library-create-form-header
+          [contentType]="editor.type"
+          [disableSave]="!editor.canSave()"
+          [isCreation]="editor.isCreation"
+          [stepIndex]="index"
+          [steps]="labels"
+          (discard)="goBack()"
+        />
+        @if (editor.isLoading()) {
+          <trelva-loading-spinner />
         }
-      </section>
-    </form>
+        <section
+          #body
+          tabindex="-1"
+          [attr.aria-label]="labels[index] | translate"
+          [hidden]="editor.isLoading()"
+        >
+          @if (index === 0) {
+            <trelva-content-library-create-form
+              [bonusForm]="form.bonus"
+              [creatorAvatar]="editor.contentDetails().creatorAvatar"
+              [creatorScreenName]="editor.contentDetails().creatorScreenName"
+              [form]="form.detail"
+              [isCreation]="editor.isCreation"
+            />
+          } @else if (form.chatbot; as chatbot) {
+            @if (index === 1) {
+              <trelva-chatbot-structure-form [form]="chatbot.structure" />
+            } @else {
+              <trelva-chatbot-customisation-form [form]="chatbot.customisation" />
+            }
+          } @else if (form.taskbase; as taskbase) {
+            @if (index === 1) {
+              <trelva-taskbase-structure-form [form]="taskbase.structure" />
+            } @else {
+              <trelva-content-library-customisation-form [form]="taskbase.customisation" />
+            }
+          }
+        </section>
+      </form>
+    }
   `,
   styles: `
     section {
@@ -94,29 +102,34 @@ import { TaskbaseStructureFormComponent } from './taskbase/taskbase-structure-fo
       margin-block: 96px;
     }
   `,
-  providers: [ContentEditorService],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ContentLibraryCreateFormContainerComponent implements PageWithForm {
-  protected readonly editor = inject(ContentEditorService);
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
   private readonly life = inject(DestroyRef);
   private readonly leave = injectGoBack();
 
   private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
-  protected readonly labels = this.editor.form.steps.map(({ label }) => label);
+  protected readonly editor = toSignal(
+    inject(ActivatedRoute).data.pipe(
+      map(() => runInInjectionContext(this.injector, () => new ContentEditorService())),
+    ),
+    { requireSync: true },
+  );
+  protected readonly labels = computed(() => this.editor().form.steps.map(({ label }) => label));
 
   isFormDirty(): boolean {
-    this.editor.isLoading(); // Who waits for the answer hears when a save has ended.
-    return this.editor.form.all.dirty;
+    this.editor().isLoading(); // Who waits for the answer hears when a save has ended.
+    return this.editor().form.all.dirty;
   }
 
   protected async onSubmit(event: Event): Promise<void> {
     event.preventDefault();
-    const isComplete = await this.editor.save();
+    const editor = this.editor();
+    const isComplete = await editor.save();
     // The user may be gone, or on their way out.
-    if (this.life.destroyed || this.router.currentNavigation()) {
+    if (this.life.destroyed || editor !== this.editor() || this.router.currentNavigation()) {
       return;
     }
     if (isComplete) {

@@ -1,14 +1,13 @@
-import { Signal, computed, effect, inject, untracked } from '@angular/core';
-import { FormControl, ValidatorFn, Validators } from '@angular/forms';
+import { Signal, effect, inject, untracked } from '@angular/core';
+import { FormControl, ValidatorFn } from '@angular/forms';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { MediaDTO } from '@app/api/model/media-dto';
-import { TextKey } from '@app/core/language/text-key';
 import { selectEnterpriseLogo } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
+import { requiredText } from '@app/shared/forms/required-text';
 import { Store } from '@ngrx/store';
-import { TranslateService } from '@ngx-translate/core';
 import { Observable, map } from 'rxjs';
 
 /** What courses, modules and events all have. */
@@ -28,7 +27,7 @@ export class BasicFields {
 
   readonly controls = {
     logo: createLogoForm(),
-    title: textControl(Validators.required, Validators.maxLength(APP_CONSTANTS.postTitleMaxLength)),
+    title: requiredText('', APP_CONSTANTS.postTitleMaxLength),
     description: textControl(),
   };
 
@@ -56,16 +55,5 @@ export function fillWith<Stored>(record: Signal<Stored>, fill: (record: Stored) 
   effect(() => {
     const current = record();
     untracked(() => fill(current));
-  });
-}
-
-/** The error texts of a field for a code that no other course or module may have. */
-export function codeErrors(kind: TextKey): Signal<{ duplicate: string }> {
-  const translate = inject(TranslateService);
-  return computed(() => {
-    const name = translate.instant(kind) as string;
-    // German nouns keep their capital inside a sentence.
-    const type = translate.getCurrentLang()?.startsWith('de') ? name : name.toLowerCase();
-    return { duplicate: translate.instant('error_id_duplicated', { type }) as string };
   });
 }

@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
 import { MatButton, MatIconButton } from '@angular/material/button';
 import { MatSortHeader } from '@angular/material/sort';
@@ -13,7 +13,6 @@ import { selectIsOpenAiEnabled, selectIsTaskbaseQuizzesEnabled, selectIsXapiEnab
 import { MenuEntry, MenuService } from '@app/shared/dialogs/menu/menu.service';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
-import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { SelectColumnComponent } from '@app/shared/lists/table-page/select-column.component';
 import { FilterOption, SelectFilterComponent } from '@app/shared/lists/table-page/select-filter.component';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
@@ -32,6 +31,7 @@ import { StatusTagComponent } from '../status/status-tag.component';
 import { QuizUploadButtonComponent } from '../upload/quiz-upload-button.component';
 import { creationLink, editorLink } from './content-link';
 import { QuizActionsMenuComponent } from './quiz-actions-menu.component';
+import { columnsOf } from '../lists/columns';
 
 const STATUSES: FilterOption<TargetStatus | 'ALL'>[] = [
   { value: 'ALL', text: 'All' },
@@ -78,15 +78,10 @@ export class ContentLibraryPageComponent {
   protected readonly isXapiEnabled = this.store.selectSignal(selectIsXapiEnabled);
   private readonly isOpenAiEnabled = this.store.selectSignal(selectIsOpenAiEnabled);
 
-  private readonly isLarge = isLargeScreen();
-  /** A phone shows only the first columns without scrolling. */
-  protected readonly columns = computed(() => [
-    'select',
-    ...(this.isLarge()
-      ? ['CREATION_DATE', 'EXTERNAL_ID', 'TITLE', 'MODULES', 'CREATOR', 'STATUS']
-      : ['TITLE', 'STATUS', 'CREATION_DATE', 'EXTERNAL_ID', 'MODULES', 'CREATOR']),
-    'actions',
-  ]);
+  protected readonly columns = columnsOf(
+    ['select', 'CREATION_DATE', 'EXTERNAL_ID', 'TITLE', 'MODULES', 'CREATOR', 'STATUS', 'actions'],
+    ['select', 'TITLE', 'STATUS'],
+  );
   protected readonly statuses = STATUSES;
   protected readonly maxDate = new Date();
   protected readonly editorLink = editorLink;

@@ -22,6 +22,7 @@ const stepEditor = (path: string, resolve?: Route['resolve']): Route => ({
       m => m.ContentLibraryCreateFormContainerComponent,
     ),
   resolve: { type: stepEditorType, ...resolve },
+  runGuardsAndResolvers: 'paramsOrQueryParamsChange',
   canDeactivate: [UnsavedChangesGuard],
   data: mobileHeader('content_library'),
 });

@@ -5,7 +5,7 @@ import {
   WelcomeEmailTemplateModelDTO,
 } from '@app/api/model/welcome-email-template-model-dto';
 import { SUPPORTED_LANGUAGES } from '@app/core/language/languages';
-import { requiredText } from '../data/required-text';
+import { requiredText } from '@app/shared/forms/required-text';
 
 type TemplateForm = FormGroup<Record<keyof WelcomeEmailTemplate, FormControl<string>>>;
 

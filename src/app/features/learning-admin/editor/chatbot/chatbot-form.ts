@@ -30,7 +30,7 @@ export function createChatbotCustomisationForm() {
     evaluationPrompt: new FormControl('', { nonNullable: true, validators: Validators.required }),
     evaluationSummaryPrompt: new FormControl('', { nonNullable: true }),
     temperature: new FormControl('', [
-      Validators.pattern(/^\d*(\.\d{0,2})?$/),
+      Validators.pattern(/^(?=\.?\d)\d*(\.\d{0,2})?$/),
       Validators.min(0),
       Validators.max(2),
     ]),

@@ -14,13 +14,14 @@ import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/fo
 import { routeData } from '@app/shared/layout/route-data';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { SingleChoiceComponent } from '@app/shared/pickers/single-choice/single-choice.component';
+import { codeErrors } from '@app/shared/forms/code-errors';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, switchMap } from 'rxjs';
 import { MODULES } from '../../addresses';
 import { inheritedIn, toAudience, toTargets } from '../../audience/audience';
 import { AudienceFieldComponent } from '../../audience/audience-field.component';
 import { BasicFieldsComponent, BasicTexts } from '../../forms/basic-fields.component';
-import { BasicFields, Basics, codeErrors, fillWith, textControl } from '../../forms/basics';
+import { BasicFields, Basics, fillWith, textControl } from '../../forms/basics';
 import { UserChoiceComponent } from '../../forms/user-choice.component';
 import { codedTitle } from '../../status/batch-status';
 

@@ -28,6 +28,7 @@ import { toDay, toPaging } from '../../lists/list-query';
 import { LearningRowActionsComponent } from '../../lists/row-actions.component';
 import { StatusTagComponent } from '../../status/status-tag.component';
 import { ModuleStatusService } from '../module-status.service';
+import { columnsOf } from '../../lists/columns';
 
 const STATUSES: FilterOption<ModuleStatus | 'ALL'>[] = [
   { value: 'ALL', text: 'All' },
@@ -68,16 +69,10 @@ export class ModulesPageComponent {
   private readonly rowActions = inject(RowActionService);
   protected readonly menus = inject(MenuService);
 
-  protected readonly columns = [
-    'select',
-    'CREATION_DATE',
-    'CODE',
-    'MODULE_TITLE',
-    'COURSE_TITLE',
-    'CREATOR',
-    'STATUS',
-    'actions',
-  ];
+  protected readonly columns = columnsOf(
+    ['select', 'CREATION_DATE', 'CODE', 'MODULE_TITLE', 'COURSE_TITLE', 'CREATOR', 'STATUS', 'actions'],
+    ['select', 'MODULE_TITLE', 'STATUS'],
+  );
   protected readonly statuses = STATUSES;
   protected readonly maxDate = new Date();
   protected readonly batchMenu: MenuEntry[] = [

@@ -40,6 +40,14 @@ export class ContentSelection {
     this.setContents(sectionId, new Map(contentIds.map(id => [id, contents.get(id) ?? checked])));
   }
 
+  dropContent(sectionId: number, contentId: number): void {
+    const ids = [...this.of(sectionId).contents.keys()];
+    this.listContents(
+      sectionId,
+      ids.filter(id => id !== contentId),
+    );
+  }
+
   /** Forgets the sections that are gone. */
   listSections(sectionIds: number[]): void {
     this.sections.set(new Map(sectionIds.map(id => [id, this.of(id)])));

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { AbstractControl, FormControl, FormGroup, Validators } from '@angular/forms';
+import { AbstractControl, FormControl, FormGroup } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
@@ -13,6 +13,7 @@ import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FieldNotesComponent } from '@app/shared/forms/field/field-notes.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { DateRangePickerComponent } from '@app/shared/pickers/date-range-picker.component';
+import { requiredText } from '@app/shared/forms/required-text';
 import { TranslatePipe } from '@ngx-translate/core';
 import { parseISO } from 'date-fns';
 import { Observable, finalize } from 'rxjs';
@@ -97,10 +98,7 @@ export class ModuleAddSectionDialogComponent extends BaseDialog<SectionDialogDat
   protected readonly isSaving = signal(false);
   protected readonly form = new FormGroup(
     {
-      title: new FormControl(this.data.sectionData?.title ?? '', {
-        nonNullable: true,
-        validators: [Validators.required, Validators.maxLength(this.titleLimit)],
-      }),
+      title: requiredText(this.data.sectionData?.title, this.titleLimit),
       startDate: dayControl(this.data.sectionData?.startDate),
       endDate: dayControl(this.data.sectionData?.endDate),
     },

@@ -88,6 +88,35 @@ describe('the module editor', () => {
     expect(texts('.sections h2')).toEqual(['Week one', 'Week two']);
   });
 
+  it('sends one order at a time, also when the section is closed and opened meanwhile', async () => {
+    const { server, move, titles, settle } = await open(WEEKS);
+    const orders = server.hold('PUT /5/content/order');
+    const toggle = async () => {
+      document.querySelector<HTMLElement>('.toggle')?.click();
+      await settle();
+    };
+    await toggle();
+    await move('Beans', 'ArrowDown');
+    await toggle();
+    await toggle();
+    expect(titles()).toEqual([]);
+    server.on('GET /content/simple', () => [...CONTENTS].reverse());
+    orders[0]?.answer({});
+    await vi.waitFor(() => expect(titles()).toEqual(['Milk', 'Beans']));
+  });
+
+  it('shows anew the locks of other sections when a content is unlinked', async () => {
+    const { server, press, button, dialog, settle } = await open(WEEKS);
+    server.on('GET /6/content/simple', () => []);
+    button('Week one')?.click();
+    button('Week two')?.click();
+    await settle();
+    await press('unlink: Milk');
+    await (await dialog()).press('unlink');
+    await vi.waitFor(() => expect(server.asked('GET /6/content/simple')).toHaveLength(2));
+    expect(server.asked(SECTIONS).filter(address => address.endsWith('sections'))).toHaveLength(2);
+  });
+
   it('sends nothing for the ticks of a deleted section, even when the sections fail to load again', async () => {
     const { server, field, press, dialog, expectNotice, texts } = await open(WEEKS);
     field('Week one')?.click();
@@ -118,6 +147,9 @@ describe('the section dialog', () => {
     expect(section.button('save')).toHaveProperty('disabled', true);
 
     await section.type('end_date', '2090-03-09');
+    await section.type('enter_section_title', '  ');
+    expect(section.button('save')).toHaveProperty('disabled', true);
+    await section.type('enter_section_title', 'Week one');
     await section.press('save');
     expect(server.sent('PUT /sections/5')).toEqual([
       { title: 'Week one', startDate: '2090-03-07', endDate: '2090-03-09' },
@@ -163,6 +195,16 @@ describe('an unlock condition', () => {
     await expectNotice('server_error');
     await press('condition_to_unlock: Milk');
     expect((await dialog()).text()).toContain('unsaved_changes_description');
+  });
+
+  it('shows in the list when its panel was closed before the answer came', async () => {
+    const { server, press } = await open();
+    const saves = server.hold('POST /12/game/unlock-condition');
+    await press('condition_to_unlock: Milk');
+    await press('update');
+    await press('discard');
+    saves[0]?.answer({});
+    await vi.waitFor(() => expect(server.asked(OWN_LIST)).toHaveLength(2));
   });
 
   it('can’t be given to the last content without one', async () => {

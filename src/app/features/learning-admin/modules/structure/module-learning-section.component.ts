@@ -19,11 +19,10 @@ import { UnsavedChangesDialogComponent } from '@app/shared/dialogs/unsaved-chang
 import { RowAction, RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
-import { OrderSender } from '@app/shared/lists/reorder/order-sender';
 import { ReorderHandleComponent } from '@app/shared/lists/reorder/reorder-handle.component';
 import { reordered } from '@app/shared/lists/reorder/reordered';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable, filter, finalize, switchMap } from 'rxjs';
+import { Observable, finalize } from 'rxjs';
 import { ContentSelection } from './content-selection';
 import { ContentHolder, LinkedContentsService } from './linked-contents.service';
 import { ModuleSearchContentComponent } from './module-search-content.component';
@@ -55,6 +54,7 @@ export class ModuleLearningSectionComponent {
   private readonly links = inject(LinkedContentsService);
   private readonly dialogs = inject(DialogService);
   private readonly rowActions = inject(RowActionService);
+  private readonly refresh = inject(RefreshContentsService);
   private readonly life = inject(DestroyRef);
 
   readonly moduleId = input.required<number>();
@@ -62,7 +62,7 @@ export class ModuleLearningSectionComponent {
   readonly selection = input.required<ContentSelection>();
   readonly unlockableContentForm = input.required<UnlockConditionForm>();
 
-  /** A content was linked or unlinked. */
+  /** A content was linked. */
   readonly reloadSections = output();
   readonly learningCount = output<LearningCount>();
   /** The section's id while one of its unlock conditions is edited, then nothing. */
@@ -74,29 +74,24 @@ export class ModuleLearningSectionComponent {
   }));
   protected readonly openContentId = signal<number | undefined>(undefined);
   private readonly isChanging = signal(false);
-  private readonly order: OrderSender = new OrderSender(() => this.life.destroyed || this.contents.reload());
   protected readonly contents = new LoadedRecord<LinkedContentDTO[], ContentHolder>({
     query: this.holder,
-    load: holder => this.order.sent$.pipe(switchMap(() => this.links.load(holder))),
+    load: holder => this.links.load(holder),
     loaded: contents => this.take(contents),
   });
   protected readonly isLoading = computed(() => this.contents.isLoading() || this.isChanging());
 
   constructor() {
-    inject(RefreshContentsService)
-      .refreshContents$.pipe(takeUntilDestroyed())
-      .subscribe(() => this.contents.reload());
+    this.refresh.refreshContents$.pipe(takeUntilDestroyed()).subscribe(() => this.contents.reload());
   }
 
   protected sortLearningContent(drop: CdkDragDrop<unknown>, contents: LinkedContentDTO[]): void {
     const moved = drop.isPointerOverContainer && reordered(contents, drop);
     if (moved) {
       this.contents.edit(() => moved);
-      this.order.send(
-        this.links.order(
-          this.holder(),
-          moved.map(({ id }) => id),
-        ),
+      this.links.sendOrder(
+        this.holder(),
+        moved.map(({ id }) => id),
       );
       if (this.contents.isLoading()) {
         this.contents.reload(); // The answer that is on its way has the order from before.
@@ -107,7 +102,13 @@ export class ModuleLearningSectionComponent {
   protected addContentToSection(appId: number): void {
     this.change({ request: () => this.links.link(this.holder(), appId) }).subscribe(() => {
       this.selection().tickContent(this.sectionId(), appId, false);
-      this.reload();
+      if (this.life.destroyed) {
+        // The section was closed meanwhile, and may be open again.
+        this.refresh.refreshContents();
+      } else {
+        this.contents.reload();
+        this.reloadSections.emit();
+      }
     });
   }
 
@@ -124,8 +125,9 @@ export class ModuleLearningSectionComponent {
       request: () => this.links.unlink(this.holder(), contentId),
     }).subscribe(() => {
       this.contents.edit(contents => contents.filter(({ id }) => id !== contentId));
-      this.take(this.contents.value() ?? []);
-      this.reload();
+      this.selection().dropContent(this.sectionId(), contentId);
+      // Conditions in other sections may have named it.
+      this.refresh.refreshContents();
     });
   }
 
@@ -159,17 +161,8 @@ export class ModuleLearningSectionComponent {
   private change(action: RowAction<unknown>): Observable<unknown> {
     const request = () => {
       this.isChanging.set(true);
-      // An order that is still on its way names the contents from before.
-      return this.order.sent$.pipe(
-        switchMap(action.request),
-        finalize(() => this.isChanging.set(false)),
-      );
+      return action.request().pipe(finalize(() => this.isChanging.set(false)));
     };
-    return this.rowActions.run({ ...action, request }).pipe(filter(() => !this.life.destroyed));
-  }
-
-  private reload(): void {
-    this.contents.reload();
-    this.reloadSections.emit();
+    return this.rowActions.run({ ...action, request });
   }
 }

@@ -1,4 +1,5 @@
-import { Signal, computed, inject } from '@angular/core';
+import { DestroyRef, Signal, computed, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { LearningSectionDTO } from '@app/api/model/learning-section-dto';
 import { RefreshContentsService } from '@app/features/management';
@@ -21,6 +22,7 @@ export class ModuleStructure {
   private readonly learningApi = inject(LearningApiService);
   private readonly batch = inject(BatchStatusService);
   private readonly dialogs = inject(DialogService);
+  private readonly life = inject(DestroyRef);
   private readonly refresh = inject(RefreshContentsService);
   private readonly rowActions = inject(RowActionService);
   private readonly order: OrderSender = new OrderSender(() => this.sections.reload());
@@ -37,7 +39,10 @@ export class ModuleStructure {
   });
   readonly hasSections = computed(() => !!this.sections.value()?.some(({ id }) => id !== ALL_CONTENT.id));
 
-  constructor(private readonly moduleId: Signal<number>) {}
+  constructor(private readonly moduleId: Signal<number>) {
+    // The sections count their contents.
+    this.refresh.refreshContents$.pipe(takeUntilDestroyed()).subscribe(() => this.sections.reload());
+  }
 
   async openAddSectionDialog(sectionData?: LearningSectionDTO): Promise<void> {
     const dialogTitle = sectionData ? 'edit_section' : 'add_section';
@@ -68,7 +73,6 @@ export class ModuleStructure {
         // At once: the list may fail to load again.
         this.sections.edit(sections => sections.filter(({ id }) => !isAll && id !== sectionId));
         this.selection.listSections(this.ids());
-        this.sections.reload();
         // Conditions in other sections may have named its contents.
         this.refresh.refreshContents();
       });
@@ -94,11 +98,14 @@ export class ModuleStructure {
         : of([]);
     this.rowActions
       .run({ once: 'list ticked contents', request })
-      .pipe(switchMap(contents => this.batch.change(status, contents)))
+      .pipe(
+        // The question doesn't follow a user who has gone elsewhere.
+        takeUntilDestroyed(this.life),
+        switchMap(contents => this.batch.change(status, contents)),
+      )
       .subscribe(results => {
         this.selection.clear();
         if (results.some(result => result.status === 'SUCCESSFUL')) {
-          this.sections.reload();
           this.refresh.refreshContents();
         }
       });

@@ -23,8 +23,9 @@ import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FieldNotesComponent } from '@app/shared/forms/field/field-notes.component';
 import { shownErrors } from '@app/shared/forms/field/shown-errors';
 import { SingleChoiceComponent } from '@app/shared/pickers/single-choice/single-choice.component';
+import { RefreshContentsService } from '@app/features/management';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, Observable, filter, finalize } from 'rxjs';
+import { EMPTY, Observable, finalize } from 'rxjs';
 import { codedTitle } from '../../status/batch-status';
 import { StatusTagComponent } from '../../status/status-tag.component';
 import { ConditionKind, KeyContent, UnlockConditionForm, toConditionValue } from './unlock-condition-form';
@@ -78,6 +79,7 @@ export class ModuleUnlockableContentCreateFormComponent implements OnInit {
   private readonly learningApi = inject(LearningApiService);
   private readonly quizzesApi = inject(QuizManagementApiService);
   private readonly rowActions = inject(RowActionService);
+  private readonly refresh = inject(RefreshContentsService);
   private readonly life = inject(DestroyRef);
 
   readonly form = input.required<UnlockConditionForm>();
@@ -139,13 +141,15 @@ export class ModuleUnlockableContentCreateFormComponent implements OnInit {
     this.isSaving.set(true);
     this.rowActions
       .run({ request: () => this.send(), success: 'content_successfully_updated' })
-      .pipe(
-        finalize(() => this.isSaving.set(false)),
-        filter(() => !this.life.destroyed),
-      )
+      .pipe(finalize(() => this.isSaving.set(false)))
       .subscribe(() => {
-        this.closeDropdown.emit();
-        this.refreshContent.emit();
+        if (this.life.destroyed) {
+          // The panel was closed meanwhile.
+          this.refresh.refreshContents();
+        } else {
+          this.closeDropdown.emit();
+          this.refreshContent.emit();
+        }
       });
   }
 

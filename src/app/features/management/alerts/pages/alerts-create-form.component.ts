@@ -10,7 +10,7 @@ import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-
 import { ShareTargetComponent } from '@app/shared/pickers/share-target/share-target.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AudienceField } from '../../data/audience-field';
-import { requiredText } from '../../data/required-text';
+import { requiredText } from '@app/shared/forms/required-text';
 
 /** Sends a new alert, or the copy of an earlier one. */
 @Component({

@@ -5,7 +5,7 @@ import { AttachmentItem, toStoredAttachment } from '@app/shared/files/upload-att
 import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
 import { Observable, forkJoin, map } from 'rxjs';
-import { requiredText } from '../../data/required-text';
+import { requiredText } from '@app/shared/forms/required-text';
 import { PREFERENCES, PreferenceName } from './preferences.data';
 
 export type EnterpriseForm = ReturnType<typeof createEnterpriseForm>;

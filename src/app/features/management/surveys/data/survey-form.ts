@@ -5,7 +5,7 @@ import { SurveyUpdateDTO } from '@app/api/model/survey-update-dto';
 import { TextKey } from '@app/core/language/text-key';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { ShareTargetSelection } from '@app/shared/pickers/share-target/share-target-form';
-import { requiredText } from '../../data/required-text';
+import { requiredText } from '@app/shared/forms/required-text';
 
 export const QUESTION_TYPES: { value: SurveyQuestionType; label: TextKey }[] = [
   { value: 'FREE_TEXT', label: 'FREE_TEXT' },
