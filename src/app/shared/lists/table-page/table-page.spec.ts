@@ -96,6 +96,16 @@ describe('a table that the server sorts, filters and pages', () => {
     expect(rows()).toEqual(['1a', '1b']);
   });
 
+  it('skips no page of an order whose first page has failed', async () => {
+    const { press, rows } = await setup();
+    isBroken = true;
+    await press('name');
+    isBroken = false;
+    await press('next_page');
+    expect(rows()).toEqual(['0a', '0b']);
+    expect(requests).toEqual(['/asc/0', '/desc/0', '/desc/0']);
+  });
+
   it('goes back a page when the last row of the last one is gone', async () => {
     const { host, press, rows, allowed, settle } = await setup();
     await press('next_page');

@@ -43,6 +43,7 @@ export class TablePage<Row, Query = unknown> {
     page: 0,
     hasMore: false,
   });
+  private arrived?: TablePageRequest<Query>;
   private readonly selectedKeys = signal<ReadonlySet<unknown>>(new Set());
 
   readonly key: (row: Row) => unknown;
@@ -85,16 +86,16 @@ export class TablePage<Row, Query = unknown> {
   }
 
   showNext(): void {
-    this.load({ page: this.page() + 1 });
+    this.turn(1);
   }
 
   showPrevious(): void {
-    this.load({ page: this.page() - 1 });
+    this.turn(-1);
   }
 
   /** Loads the page shown again, for example after a row was changed. */
   reload(): void {
-    this.load({ page: this.page() });
+    this.turn(0);
   }
 
   /** Repeats what has failed. */
@@ -121,6 +122,12 @@ export class TablePage<Row, Query = unknown> {
     this.selectedKeys.set(new Set());
   }
 
+  /** The page shown says nothing about the pages of an order or filter that has not arrived: they begin at 0. */
+  private turn(pages: number): void {
+    const isSameList = this.arrived?.sort === this.wanted.sort && this.arrived.query === this.wanted.query;
+    this.load({ page: isSameList ? this.page() + pages : 0 });
+  }
+
   private load(change: Partial<TablePageRequest<Query>>): void {
     Object.assign(this.wanted, change);
     if (this.options.query && this.wanted.query === undefined) {
@@ -130,6 +137,7 @@ export class TablePage<Row, Query = unknown> {
     this.request.run(
       () => this.options.load(request),
       rows => {
+        this.arrived = request;
         if (!rows.length && request.page > 0 && request.page === this.page()) {
           // The last row of the last page is gone, and the page with it.
           this.showPrevious();
