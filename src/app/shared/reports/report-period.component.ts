@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, afterNextRender, input } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { format, subDays } from 'date-fns';
@@ -68,4 +68,15 @@ export class ReportPeriodComponent {
       codes.some(code => startDate.hasError(code) || endDate.hasError(code)),
     ).map(([text]) => text),
   );
+
+  constructor() {
+    // The calendar says nothing about the days that it begins with.
+    afterNextRender(() => {
+      const period = this.period();
+      period.controls.endDate.updateValueAndValidity({ emitEvent: false });
+      if (period.invalid) {
+        period.markAllAsTouched();
+      }
+    });
+  }
 }

@@ -76,7 +76,7 @@ export class ReportExport {
     this.runningJobs++;
     request.subscribe({
       error: (failure: unknown) => {
-        this.runningJobs--;
+        this.countOff();
         this.notices.failure(failure);
         failed?.();
       },
@@ -89,10 +89,16 @@ export class ReportExport {
     this.start(this.waiting.waitFor(concat(request, NEVER).pipe(takeUntil(this.ended))));
   }
 
+  /** Tells whether a job was running. One whose file came before its start failed is counted off twice. */
+  private countOff(): boolean {
+    const wasRunning = this.runningJobs > 0;
+    this.runningJobs -= Number(wasRunning);
+    return wasRunning;
+  }
+
   private finish({ status, url }: ExportFinishedMessage): void {
     const name = this.options.name();
-    const wasAwaited = this.runningJobs > 0;
-    this.runningJobs -= Number(wasAwaited);
+    const wasAwaited = this.countOff();
     if (status === 'SUCCESSFUL' && url) {
       if (name !== undefined) {
         this.ended.next();

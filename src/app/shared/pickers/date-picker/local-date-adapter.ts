@@ -32,7 +32,8 @@ export class LocalDateAdapter extends DateFnsAdapter {
     // A year of two digits first: "18.4.97" means 1997 and not the year 97.
     const forms = [short.replace(/y+/, 'yy'), short, 'yyyy-MM-dd'];
     const dates = forms.map(form => parse(value.trim(), form, new Date(), { locale: this.locale }));
-    return dates.find(isValid) ?? this.invalid();
+    // "18.4.202" is a year that is still being typed.
+    return dates.find(date => isValid(date) && date.getFullYear() >= 1000) ?? this.invalid();
   }
 }
 

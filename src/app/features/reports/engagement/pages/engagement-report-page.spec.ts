@@ -170,6 +170,7 @@ describe('the engagement report', () => {
 
   it.each([
     ['soon', 'invalid_date'],
+    ['03/31/202', 'invalid_date'],
     ['04/01/2024', 'date_cannot_be_in_the_future'],
     ['02/01/2024', 'end_date_cannot_be_before_start_date'],
   ])('says why it cannot end on %s, and keeps its figures', async (end, error) => {
@@ -221,6 +222,16 @@ describe('the engagement report', () => {
       expect(download.mock.calls).toEqual([['/files/7', 'engagement-report.xlsx']]);
     });
 
+    it.each(['04/01/2024', '02/01/2024'])("doesn't start with the page's wrong end, %s", async end => {
+      const { page, server } = await open();
+      await page.type('end_date', end);
+      await page.press('export');
+      const dialog = await page.dialog();
+      expect(dialog.texts('trelva-form-control-error')).toHaveLength(1);
+      expect(dialog.button('export')).toHaveProperty('disabled', true);
+      expect(server.asked(EXPORT)).toEqual([]);
+    });
+
     it('saves the file after its dialog was closed, but not after the page was left', async () => {
       const { page } = await open();
       const download = watchDownloads();
@@ -229,6 +240,20 @@ describe('the engagement report', () => {
       page.fixture.destroy();
       page.socket.receive(finished());
       expect(download).toHaveBeenCalledOnce();
+    });
+
+    it('ends the wait for a failed job after an export whose acknowledgement was lost', async () => {
+      const { page, server } = await open();
+      watchDownloads();
+      const held = server.hold(EXPORT);
+      await startExport(page);
+      page.socket.receive(finished());
+      held[0]!.fail();
+      await vi.waitFor(() => expect(page.hasDialog()).toBe(false));
+
+      await startExport(page);
+      page.socket.receive(finished('FAILED'));
+      await vi.waitFor(() => expect(page.hasDialog()).toBe(false));
     });
 
     it.each(['start', 'job'])('ends its wait when the %s fails', async failing => {
