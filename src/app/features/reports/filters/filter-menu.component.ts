@@ -1,6 +1,15 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { CdkConnectedOverlay, CdkOverlayOrigin } from '@angular/cdk/overlay';
-import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  computed,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -39,6 +48,9 @@ export class FilterMenuComponent<Type extends string> {
   readonly chosen = output<FilterOption<Type>>();
   readonly cleared = output();
 
+  private readonly trigger = viewChild.required<unknown, ElementRef<HTMLElement>>('origin', {
+    read: ElementRef,
+  });
   protected readonly isOpen = signal(false);
   private readonly searched = signal<{ type: Type; text: string } | undefined>(undefined);
   protected readonly options = new PagedList({
@@ -60,17 +72,23 @@ export class FilterMenuComponent<Type extends string> {
   }
 
   protected choose(option: FilterOption<Type>): void {
-    this.close();
+    this.leave();
     this.chosen.emit(option);
   }
 
   protected clear(): void {
-    this.close();
+    this.leave();
     this.cleared.emit();
   }
 
   protected close(): void {
     this.isOpen.set(false);
     this.searched.set(undefined);
+  }
+
+  /** The keyboard is back on the page before a choice takes this button away. */
+  private leave(): void {
+    this.close();
+    this.trigger().nativeElement.focus();
   }
 }

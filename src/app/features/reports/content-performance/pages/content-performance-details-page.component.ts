@@ -31,12 +31,8 @@ import { PerformanceCardComponent } from '../ui/performance-card.component';
       gap: 8px;
     }
 
-    /* Its colours are made for white. */
     trelva-status-tag {
-      display: flex;
       margin-inline-start: auto;
-      border-radius: 6px;
-      background: var(--mat-sys-surface);
     }
 
     .rates {

@@ -52,8 +52,13 @@ export class EngagementChartComponent {
       backgroundColor: REPORT_CHART_COLORS[place],
       borderWidth: 2,
       borderJoinStyle: 'round',
-      pointRadius: series.dataPoints.length > MOST_DOTS ? 0 : 2,
+      pointRadius: this.isOnePoint() ? 5 : series.dataPoints.length > MOST_DOTS ? 0 : 2,
     })),
+  );
+
+  /** One day, week or month alone would sit on the axis. */
+  private readonly isOnePoint = computed(() =>
+    this.lines().every(({ series }) => series.dataPoints.length <= 1),
   );
 
   protected readonly config = computed((): ReportChartConfig => {
@@ -62,7 +67,11 @@ export class EngagementChartComponent {
       interaction: { mode: 'nearest', intersect: false },
       plugins: { legend: { display: this.hasLegend(), position: 'bottom' } },
       scales: {
-        x: { grid: { display: false }, ticks: { maxRotation: 0, autoSkipPadding: 24, sampleSize: 20 } },
+        x: {
+          offset: this.isOnePoint(),
+          grid: { display: false },
+          ticks: { maxRotation: 0, autoSkipPadding: 24, sampleSize: 20 },
+        },
         y: {
           beginAtZero: true,
           border: { display: false },
