@@ -13,6 +13,8 @@ import { hasEvent, hasModule, moduleWith, modulesOf } from './reach';
 import { learningOf } from './state';
 
 const MINUTES_PER_STAMP = 15;
+/** Learning time is asked for without a zone: its days are those of the companies' country, as yyyy-MM-dd. */
+const CALENDAR = new Intl.DateTimeFormat('sv-SE', { timeZone: 'Europe/Zurich' });
 
 type Order = (a: LearningModuleDTO, b: LearningModuleDTO) => number;
 const startOf = (module: LearningModuleDTO) => module.startDate ?? module.creationDate ?? '';
@@ -104,8 +106,9 @@ export const learnerRoutes: Route[] = [
 
 /** The learning time between two days (yyyy-MM-dd, both included; empty for no limit). */
 export function minutesOf(stamps: number[] = [], from = '', to = ''): number {
-  const [start, end] = [Date.parse(from) || 0, Date.parse(to) + 86_400_000 || Infinity];
-  return stamps.filter(stamp => stamp >= start && stamp < end).length * MINUTES_PER_STAMP;
+  const isWithin = (stamp: number) =>
+    (!from || CALENDAR.format(stamp) >= from) && (!to || CALENDAR.format(stamp) <= to);
+  return stamps.filter(isWithin).length * MINUTES_PER_STAMP;
 }
 
 /** A content that is published in a module of the person who asks. */

@@ -15,4 +15,8 @@ export const reports: Area = {
     ...learningTimeRoutes,
     ...streamRoutes,
   ],
+  control: {
+    /** Small teams are no longer reported on; no screen switches this. */
+    restrictReporting: ({ enterprise }) => void (enterprise.restrictedReporting = true),
+  },
 };
