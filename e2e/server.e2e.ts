@@ -139,6 +139,36 @@ test('people may do only what their rights allow', async () => {
   });
 });
 
+test('a list that is out of date brings nothing back that a colleague has ended', async () => {
+  const { ask, signIn } = newServer();
+  const token = (await signIn('elena.marti')).access_token;
+  for (const [url, payload, status] of [
+    ['/rest/users/1004/delete', {}, 200],
+    ['/rest/users/1004/profile/edit/private', { accountStatus: 'SUSPENDED' }, 404],
+    ['/rest/emergency/alerts/701/delete', {}, 200],
+    ['/rest/emergency/alerts/701/resolve', {}, 404],
+    ['/rest/surveys/manage/801/delete', {}, 400],
+    ['/rest/surveys/manage/801/close', {}, 200],
+    ['/rest/surveys/manage/801/update', { title: 'Other questions' }, 400],
+  ] as const) {
+    expect((await ask('POST', url, { token, payload })).status, url).toBe(status);
+  }
+});
+
+test('a running survey ends as its changed duration says', async () => {
+  const { ask, signIn } = newServer();
+  const token = (await signIn('elena.marti')).access_token;
+  const daysWith = async (durationLimit: string | null) => {
+    await ask('POST', '/rest/surveys/manage/801/update', {
+      token,
+      payload: { title: 'Winter', durationLimit },
+    });
+    const { body } = await ask('GET', '/rest/surveys/manage/801', { token });
+    return body.closingDate && (Date.parse(body.closingDate) - Date.parse(body.creationDate)) / 86_400_000;
+  };
+  expect([await daysWith('P14D'), await daysWith(null)]).toEqual([14, undefined]);
+});
+
 test('a post that is gone leaves nothing unread behind', async () => {
   const { ask, signIn } = newServer();
   const [author, reader] = [await signIn('elena.marti'), await signIn('jonas.keller')];

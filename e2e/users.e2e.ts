@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { download } from './download';
 import { csv, xlsx } from '../platform/files/spreadsheets';
 import { PHONE, expect, expectAccessible, signIn, test } from './support';
@@ -148,6 +148,30 @@ test('an import that another overtook runs only when forced, and reports the row
   ]);
 });
 
+test('the way back closes the preview of an import, but not while that runs', async ({ enter }) => {
+  const page = await enter('elena.marti', '/management/alerts');
+  const previewAnd = async (act?: () => Promise<void>) => {
+    await page.getByRole('link', { name: 'Users', exact: true }).click();
+    await chooseImportFile(page, 'staff.csv', Buffer.from('username,title\njonas.keller,Boss'));
+    await button(page, 'Proceed').click();
+    await expect(page.getByText('Summary')).toBeVisible();
+    await act?.();
+    await page.goBack();
+    await expect(page.getByRole('dialog')).toHaveCount(act ? 1 : 0);
+    await expect(page).toHaveURL('/management/alerts');
+  };
+  await previewAnd();
+
+  const held: Route[] = [];
+  await page.route('**/users/import?*', route => void held.push(route));
+  await previewAnd(async () => {
+    await page.getByRole('dialog').getByRole('button', { name: 'Import' }).click();
+    await expect.poll(() => held.length).toBe(1);
+  });
+  await held[0]!.fulfill({ json: [{ status: 'SUCCESS' }, { rowNumber: 3, status: 'EXISTING_EMAIL' }] });
+  await expect(page.getByRole('dialog')).toContainText('Email already exists');
+});
+
 test('an export holds every active user, and importing it changes nothing', async ({ enter }) => {
   const page = await enter('elena.marti', USERS);
   await button(page, 'Export').click();
@@ -199,6 +223,11 @@ test('the test page has the server mail its samples, once for each click', async
 
 test.describe('on a phone', () => {
   test.use(PHONE);
+
+  test('the menu shows the entry that a sign-in has led to', async ({ enter }) => {
+    const page = await enter('elena.marti', '/management/surveys');
+    await expect(page.getByRole('link', { name: 'Surveys' })).toBeInViewport({ ratio: 1 });
+  });
 
   test('a password is reset and sent by SMS', async ({ page, company }) => {
     await signIn(page, company, 'elena.marti', USERS);

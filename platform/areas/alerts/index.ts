@@ -136,7 +136,7 @@ function found({ company, id }: Call): Alert {
 function end(call: Call, status: 'RESOLVED' | 'DELETED'): void {
   call.needs('manage:alerts');
   const alert = found(call);
-  alert.status = status;
+  alert.status = alert.status === 'DELETED' ? refuse(404) : status;
   audit(call, status, 'ALERTS', alert.message, { alertId: alert.id });
   // Whatever ended it, nobody has to confirm it any more.
   send(call.company, { ...alert, status: 'RESOLVED' });

@@ -80,10 +80,13 @@ export const surveys: Area = {
     getSurveyUsingGET: call => toSurvey(call.company, managed(call), call.me),
     previewUsingGET: call => toSurvey(call.company, managed(call), call.me),
     updateSurveyUsingPOST: call => {
-      const survey = managed(call);
+      const survey = managedWhile(call, 'DRAFT', 'SCHEDULED', 'LIVE');
       const { questions, isAnonymousSurvey, ...changes } = sent(call);
       // Questions that people already see don't change any more.
       Object.assign(survey, changes, survey.status !== 'LIVE' && { questions, isAnonymousSurvey });
+      if (survey.status === 'LIVE') {
+        planClosing(call.company, survey);
+      }
       audited(call, 'UPDATED', survey);
     },
     duplicateUsingPOST: call => {
@@ -122,8 +125,10 @@ export const surveys: Area = {
         status: 'DRAFT',
         goLiveDate: undefined,
       }),
-    closeUsingPOST: call => close(call.company, audited(call, 'CLOSED', managed(call))),
-    deleteUsingPOST: call => void (audited(call, 'DELETED', managed(call)).status = 'DELETED'),
+    closeUsingPOST: call => close(call.company, audited(call, 'CLOSED', managedWhile(call, 'LIVE'))),
+    deleteUsingPOST: call =>
+      void (audited(call, 'DELETED', managedWhile(call, 'DRAFT', 'SCHEDULED', 'INACTIVE')).status =
+        'DELETED'),
     generateReportUsingGET1: call => {
       const survey = managed(call);
       const { isAnonymousSurvey, numberOfAnswersForResults = 0, answers } = survey;
@@ -172,9 +177,14 @@ function managed(call: Call): Survey {
   return found(call);
 }
 
-function draft(call: Call): Survey {
+/** The caller's list may be older than what a colleague has done since. */
+function managedWhile(call: Call, ...statuses: Survey['status'][]): Survey {
   const survey = managed(call);
-  return survey.status === 'DRAFT' || survey.status === 'SCHEDULED' ? survey : refuse(400);
+  return statuses.includes(survey.status) ? survey : refuse(400);
+}
+
+function draft(call: Call): Survey {
+  return managedWhile(call, 'DRAFT', 'SCHEDULED');
 }
 
 /** A survey without questions can be saved, but not published. */
@@ -218,19 +228,24 @@ function sent(call: Call): Partial<Survey> & { title: string } {
 }
 
 function publish(company: Company, survey: Survey): void {
-  const days = Number(/^P([\d.]+)D$/.exec(survey.durationLimit ?? '')?.[1]);
-  Object.assign(survey, {
-    status: 'LIVE',
-    goLiveDate: timeAgo(),
-    closingDate: days ? timeAgo(-24 * days) : undefined,
-  });
+  Object.assign(survey, { status: 'LIVE', goLiveDate: timeAgo() });
   const author = company.person(survey.authorId);
   const people = company.audience(survey.teamIds, survey.userIds);
   company.live.send(people, { messageType: 'SURVEY_AVAILABLE', id: survey.id, title: survey.title });
   people.delete(author.userId);
   notify(company, people, 'NEW_SURVEY', author, survey.title, survey.id);
-  if (survey.closingDate) {
-    company.at(survey.closingDate, () => close(company, survey));
+  planClosing(company, survey);
+}
+
+/** The days count from the publication, also when they are changed after it. */
+function planClosing(company: Company, survey: Survey): void {
+  const days = Number(/^P([\d.]+)D$/.exec(survey.durationLimit ?? '')?.[1]);
+  const end = days
+    ? new Date(Date.parse(survey.goLiveDate ?? survey.creationDate!) + days * 86_400_000).toISOString()
+    : undefined;
+  survey.closingDate = end;
+  if (end) {
+    company.at(end, () => survey.status === 'LIVE' && survey.closingDate === end && close(company, survey));
   }
 }
 

@@ -27,6 +27,12 @@ export function checkNames(
   }
 }
 
+/** The account that the address names. One that was deleted can't be changed, and so can't come back. */
+export function namedAccount({ company, id }: Call): Person {
+  const person = company.person(id('userId'));
+  return person.accountStatus === 'DELETED' ? refuse(404) : person;
+}
+
 /** Opens an account without rights, teams or password. */
 export function addPerson(
   company: Company,

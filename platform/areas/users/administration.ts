@@ -11,7 +11,7 @@ import { refuse } from '../../core/refusal';
 import { audit } from '../audit/trail';
 import { record } from '../media';
 import { welcome } from '../welcome/messages';
-import { addPerson, auditUser, checkNames, setPassword, signOut } from './accounts';
+import { addPerson, auditUser, checkNames, namedAccount, setPassword, signOut } from './accounts';
 
 /** What administrators do to one account. */
 export const administration = answer(usersOperations, {
@@ -48,7 +48,11 @@ export const administration = answer(usersOperations, {
     signOut(call.company, person);
     auditUser(call, 'RESET', person);
   },
-  manuallyManagedUsingPOST: call => void (administered(call).external = false),
+  manuallyManagedUsingPOST: call => {
+    const person = administered(call);
+    person.external = false;
+    auditUser(call, 'UNLINKED', person);
+  },
   // No directory stands behind this server, so there is never anybody new in it.
   importUsersFromExternalSystemUsingPOST: call => {
     call.needs('manage:enterprise');
@@ -61,7 +65,7 @@ export const administration = answer(usersOperations, {
 
 function administered(call: Call): Person {
   call.needs('manage:users');
-  return call.company.person(call.id('userId'));
+  return namedAccount(call);
 }
 
 function create(call: Call): UserProfileDTO {

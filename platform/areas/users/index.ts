@@ -6,7 +6,7 @@ import type { Person } from '../../core/company';
 import { card, profile } from '../../core/profiles';
 import { refuse } from '../../core/refusal';
 import { record } from '../media';
-import { auditUser, checkNames, signOut } from './accounts';
+import { auditUser, checkNames, namedAccount, signOut } from './accounts';
 import { administration } from './administration';
 import { passwords } from './passwords';
 import { byColumn, findPeople, fits } from './search';
@@ -41,13 +41,13 @@ export const users: Area = {
 };
 
 function visible(call: Call): Person {
-  const person = call.company.person(call.id('userId'));
+  const person = namedAccount(call);
   const isSeen = person === call.me || can(call.me, 'manage:users') || findPeople(call, '').includes(person);
-  return isSeen && person.accountStatus !== 'DELETED' ? person : refuse(404);
+  return isSeen ? person : refuse(404);
 }
 
 function editable(call: Call): Person {
-  const person = call.company.person(call.id('userId'));
+  const person = namedAccount(call);
   if (person !== call.me) {
     call.needs('manage:users');
   }

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  afterNextRender,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import { Params, RouterLink, RouterLinkActive } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -17,7 +26,7 @@ export interface SideMenuEntry {
   imports: [RouterLink, RouterLinkActive, TranslatePipe],
   template: `
     <nav [attr.aria-label]="label() | translate">
-      <ul>
+      <ul #list>
         @for (entry of entries(); track entry.label) {
           <li>
             <a
@@ -45,9 +54,20 @@ export class SideMenuComponent {
   readonly area = input.required<string>();
   readonly entries = input.required<readonly SideMenuEntry[]>();
 
+  private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
+  private current?: HTMLElement;
+
+  constructor() {
+    // The entries get their places late, and others with each new font or language.
+    const sizes = new ResizeObserver(() => this.current && this.reveal(this.current));
+    afterNextRender(() => sizes.observe(this.list().nativeElement));
+    inject(DestroyRef).onDestroy(() => sizes.disconnect());
+  }
+
   /** The strip of small screens is longer than they are wide. */
   protected reveal(link: HTMLElement): void {
     const strip = link.closest('nav');
+    this.current = link;
     if (strip) {
       strip.scrollLeft = link.offsetLeft - (strip.clientWidth - link.offsetWidth) / 2;
     }

@@ -8,10 +8,10 @@ const ENTRIES = ['{"id":7}', '{"type":"SYSTEM"}', 'a job', 'null', undefined].ma
   ...{ action: 'MANUAL_IMPORT', objectType: 'USER', object: '{"imported":3}' },
 }));
 
-async function open() {
+async function open(entries: object[] = ENTRIES) {
   const page = await openPage('/audit-logs', {
     routes: [{ path: 'audit-logs', children: auditLogsRoutes }],
-    server: new FakeServer().on('/audit-trail?', () => ENTRIES).on('/audit-trail/0', () => ENTRIES[0]),
+    server: new FakeServer().on('/audit-trail?', () => entries).on('/audit-trail/0', () => ENTRIES[0]),
     texts: { manual_import: 'Manual import' },
   });
   const queries = () =>
@@ -33,6 +33,11 @@ describe('the audit log', () => {
   };
 
   afterEach(() => vi.useRealTimers());
+
+  it('lists the others beside an entry that names no action or type', async () => {
+    const page = await open([{ id: 9 }, ENTRIES[0]!]);
+    expect((await page.table()).column('action')).toEqual(['', 'Manual Import']);
+  });
 
   it('lists the latest entries, links the actors who are users, and opens an entry', async () => {
     const page = await open();

@@ -54,6 +54,19 @@ describe('the settings of the company', () => {
     expect(page.address()).toBe('/away');
   });
 
+  it.each([null, {}])('loads the settings again when their update answers %j', async answer => {
+    const page = await open();
+    page.server
+      .on('/1/update', () => answer)
+      .on('/profile/view/public', () => ({ ...PROFILE, name: 'Apex' }));
+    await page.press('update');
+    await page.expectNotice('enterprise_update_successfully');
+    expect([page.field('name*')?.value, page.store.selectSignal(selectCurrentEnterprise)().name]).toEqual([
+      'Apex',
+      'Apex',
+    ]);
+  });
+
   it('shows the guests’ switch as off while nobody may comment, and remembers it', async () => {
     const page = await open();
     await page.press('enterprise_news_comments');

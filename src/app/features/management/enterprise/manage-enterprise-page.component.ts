@@ -21,7 +21,7 @@ import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/fo
 import { routeData } from '@app/shared/layout/route-data';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, from, switchMap } from 'rxjs';
+import { filter, from, of, switchMap } from 'rxjs';
 import {
   createEnterpriseForm,
   fillEnterpriseForm,
@@ -110,6 +110,12 @@ export class ManageEnterprisePageComponent implements PageWithForm {
         switchMap(() => toEnterpriseProfile(this.form, this.mediaApi)),
         switchMap(profile =>
           this.enterprisesApi.updateEnterpriseUsingPOST(this.enterprise().enterpriseId, profile),
+        ),
+        // An empty answer would empty the form, and take the company's name from every page.
+        switchMap(answer =>
+          answer?.name
+            ? of(answer)
+            : this.enterprisesApi.getEnterprisePublicProfileUsingGET(this.enterprise().enterpriseId),
         ),
       ),
     success: 'enterprise_update_successfully',

@@ -7,6 +7,7 @@ import {
   toPersonDetails,
   toPersonValue,
 } from '@app/shared/people/person-fields/person-controls';
+import { requiredText } from '../../data/required-text';
 import { createPasswordControl, deliveryMethodsOf } from './login-details';
 
 export type UserForm = ReturnType<typeof createUserForm>;
@@ -19,11 +20,11 @@ export function createUserForm() {
   return new FormGroup({
     profile: new FormGroup({
       avatar: createLogoForm(),
-      firstName: text(Validators.required),
-      lastName: text(Validators.required),
-      screenName: text(Validators.required),
+      firstName: requiredText(),
+      lastName: requiredText(),
+      screenName: requiredText(),
       email: text(Validators.email),
-      username: text(Validators.required),
+      username: requiredText(),
       plainPassword: createPasswordControl(),
       title: text(),
       phoneNumber: text(),

@@ -56,6 +56,10 @@ export interface UserImportUpload {
     mat-checkbox {
       display: block;
     }
+
+    mat-radio-button + mat-radio-button {
+      margin-block-start: 8px;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatButtonToggleModule } from '@angular/material/button-toggle';
 import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
@@ -72,7 +73,7 @@ const VALUE_COLUMNS: (ImportColumn & { name?: string })[] = [
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UserImportPreviewDialogComponent extends BaseDialog<UserImportUpload, UserImportOutcome> {
-  static override readonly config: DialogConfig = { size: 'medium' };
+  static override readonly config: DialogConfig = { size: 'medium', closeOnNavigation: false };
 
   private readonly usersApi = inject(UsersApiService);
   private readonly notices = inject(SnackBarNotificationService);
@@ -94,6 +95,13 @@ export class UserImportPreviewDialogComponent extends BaseDialog<UserImportUploa
   /** Another import came between; the user has been told, and the next click imports all the same. */
   protected readonly hasOptimisticLocking = signal(false);
   protected readonly isBusy = signal(false);
+
+  constructor() {
+    super();
+    // The browser's "back" closes it as it does every dialog, but not before it can tell which rows failed.
+    const steps = inject(Location).subscribe(() => this.isBusy() || this.close());
+    inject(DestroyRef).onDestroy(() => steps.unsubscribe());
+  }
 
   protected readonly performImportUsers = () => {
     const { preview, settings } = this.data;

@@ -69,6 +69,18 @@ describe('the form of a user', () => {
     ]);
   });
 
+  it.each(['first_name*', 'last_name*', 'screen_name*', 'username*'])(
+    'takes no blanks for %s',
+    async name => {
+      const page = await beginNew();
+      await page.type(name, ' ');
+      expect([page.texts('mat-error'), page.button('create')?.matches(':disabled')]).toEqual([
+        ['field_required'],
+        true,
+      ]);
+    },
+  );
+
   it('creates a guest whose screen name followed the names, once the server accepts the user name', async () => {
     const page = await beginNew();
     await page.press('this_is_a_guest_user');

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
-import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { UsersApiService } from '@app/api/users/users-api.service';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
@@ -7,6 +7,7 @@ import { FormPageComponent } from '@app/shared/forms/form-page/form-page.compone
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { routeData } from '@app/shared/layout/route-data';
 import { TranslatePipe } from '@ngx-translate/core';
+import { requiredText } from '../../data/required-text';
 import { createPasswordControl, deliveryMethodsOf, requirePassword } from '../data/login-details';
 import { USERS_LIST } from '../data/user-route';
 import { EditedUserComponent } from '../ui/edited-user.component';
@@ -51,7 +52,7 @@ export class UsersChangeUsernameComponent {
   };
 
   protected readonly form = new FormGroup({
-    username: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    username: requiredText(),
     password: createPasswordControl(),
   });
   protected readonly page = new FormPage({

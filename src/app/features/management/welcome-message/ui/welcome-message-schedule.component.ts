@@ -32,7 +32,9 @@ import { WelcomeMessagePendingUserDialogComponent } from './welcome-message-pend
   imports: [AsyncPipe, LoadingFailedComponent, NgxDatePipe, SvgIconComponent, TranslatePipe],
   template: `
     <p>
-      {{ 'send_welcome_messages' | translate }} ({{ 'sms' | translate }} &amp; {{ 'Email' | translate }}):
+      {{ 'send_welcome_messages' | translate }} ({{ 'sms' | translate }} &amp; {{ 'Email' | translate }}){{
+        ':' | translate
+      }}
       <button type="button" class="link" (click)="sendWelcomeMessage(scheduleWarning)">
         {{
           schedule()
@@ -45,7 +47,7 @@ import { WelcomeMessagePendingUserDialogComponent } from './welcome-message-pend
       <trelva-loading-failed isBesideContent (retry)="firstPending.reload()" />
     } @else if (firstPending.value()?.length) {
       <p>
-        {{ 'users_scheduled_to_receive_welcome_messages' | translate }}:
+        {{ 'users_scheduled_to_receive_welcome_messages' | translate }}{{ ':' | translate }}
         <button type="button" class="link" (click)="previewPendingUser()">
           <trelva-svg-icon icon="view--small" /> {{ 'preview_users' | translate }}
         </button>

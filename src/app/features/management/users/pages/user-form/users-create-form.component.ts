@@ -97,7 +97,7 @@ export class UsersCreateFormComponent implements PageWithForm {
     },
     success: () => (this.isEditing() ? 'save_successfully' : undefined),
     saved: userProfile => {
-      if (this.isEditing() && userProfile.userId === this.currentUserId()) {
+      if (this.isEditing() && this.resolved().user?.userId === this.currentUserId()) {
         this.store.dispatch(CurrentUserActions.updateUserProfileDetails({ userProfile }));
       }
     },
@@ -123,7 +123,7 @@ export class UsersCreateFormComponent implements PageWithForm {
   protected proposeScreenName(): void {
     const { firstName, lastName, screenName } = this.profile;
     if (!this.isEditing() && screenName.pristine) {
-      screenName.setValue(`${firstName.value} ${lastName.value}`.trim());
+      screenName.setValue(`${firstName.value.trim()} ${lastName.value.trim()}`.trim());
     }
   }
 
