@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { PHONE, expect, expectAccessible, signIn, test } from './support';
 
 /** Luca and Jonas alone; a group of four with both and Elena; and a group with months of talk. */
@@ -99,6 +99,32 @@ test('a poll is made, answered and reported on', async ({ enter }) => {
   await elena.getByRole('link', { name: 'Clay 100% (1)' }).click();
   await expect(elena.getByRole('cell', { name: 'Jonas Keller' })).toBeVisible();
   await expectAccessible(elena, 'main');
+});
+
+test('"back" closes a new poll, but not while it is being saved', async ({ enter, allowError }) => {
+  allowError(/Failed to load resource.*embedded\/create/);
+  const page = await enter('elena.marti', '/messages');
+  for (const name of ['Priya Nair', 'Winter menu launch']) {
+    await page.locator('trelva-chat-channels-list').getByRole('link', { name }).first().click();
+    await expect(page.getByRole('heading', { name })).toBeVisible();
+  }
+  await page.getByRole('button', { name: 'Attach' }).click();
+  await entry(page, 'Create poll').click();
+  await page.getByLabel('Question').fill('Which cups?');
+  await page.getByRole('textbox', { name: 'Answer 1' }).fill('Paper');
+  let hold!: (route: Route) => void;
+  const saving = new Promise<Route>(resolve => (hold = resolve));
+  await page.route('**/embedded/create/**', route => hold(route));
+  await page.getByRole('button', { name: 'Create', exact: true }).click();
+
+  const request = await saving;
+  await page.goBack();
+  await request.abort();
+
+  await expect(page.getByLabel('Question')).toBeVisible();
+  await expect(page.getByLabel('Question')).toHaveValue('Which cups?');
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toBeHidden();
 });
 
 for (const lost of ['message', 'echo'] as const) {

@@ -74,8 +74,11 @@ export const selectChannelMessagesWithPending = createSelector(
   createSelector(selectMessagesState, state => state.messages),
   createSelector(selectPendingMessagesState, state => state.messages),
   selectCurrentChannelId,
-  (stored, pending, id): ChatMessage[] =>
-    [...all(stored), ...all(pending)].filter(({ channelId }) => channelId === id).sort(oldestFirst),
+  (stored, pending, id): ChatMessage[] => {
+    const messages = [...all(stored), ...all(pending)].filter(({ channelId }) => channelId === id);
+    // The stored ones are in order already.
+    return pending.ids.length ? messages.sort(oldestFirst) : messages;
+  },
 );
 export const selectVisibleChannelMessages = createSelector(
   selectChannelMessagesWithPending,

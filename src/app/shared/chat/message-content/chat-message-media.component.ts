@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
 import { MediaDTO } from '@app/api/model/media-dto';
+import { MissingCodeComponent } from '@app/shared/feedback/missing-code.component';
 import { DocumentComponent } from '@app/shared/files/document/document.component';
 import { FileService } from '@app/shared/files/file/file.service';
 import { AudioPlayerComponent } from '@app/shared/media/audio-player/audio-player.component';
@@ -10,10 +11,23 @@ import { ThumbnailSize } from './thumbnail-size';
 /** The attachments of a message, sorted by kind. */
 @Component({
   selector: 'trelva-chat-message-media',
-  imports: [AudioPlayerComponent, ChatMessagePicturesComponent, ChatMessageVideoComponent, DocumentComponent],
+  imports: [
+    AudioPlayerComponent,
+    ChatMessagePicturesComponent,
+    ChatMessageVideoComponent,
+    DocumentComponent,
+    MissingCodeComponent,
+  ],
   template: `
     @for (media of audios(); track $index) {
-      <trelva-audio-player showTime [audioUrl]="media.url ?? ''" />
+      <!-- Its slider measures the page when it is made, which must not hold back the messages around it. -->
+      <div class="audio">
+        @defer (on idle) {
+          <trelva-audio-player showTime [audioUrl]="media.url ?? ''" />
+        } @error {
+          <trelva-missing-code />
+        }
+      </div>
     }
     @if (images().length || videos().length) {
       <div class="thumbnails" [class.in-a-row]="isParentMsg()">
@@ -48,9 +62,12 @@ import { ThumbnailSize } from './thumbnail-size';
       gap: 4px;
     }
 
-    trelva-audio-player {
+    .audio {
+      display: grid;
+      align-items: center;
       width: 280px;
       max-width: 100%;
+      min-height: 48px;
     }
 
     trelva-document {

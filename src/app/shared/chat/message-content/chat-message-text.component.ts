@@ -17,7 +17,13 @@ import { MarkdownPipe } from '@app/shared/text/pipes/markdown.pipe';
     @if (isMarkdown()) {
       <div class="markdown" [innerHTML]="message().message | markdown"></div>
     } @else {
-      <div class="typed" [innerHTML]="message().message | linkify"></div>
+      @let html = message().message | linkify;
+      <!-- Most texts have no link, and are spared the sanitiser's parsing. -->
+      @if (html.includes('</a>')) {
+        <div class="typed" [innerHTML]="html"></div>
+      } @else {
+        <div class="typed" [textContent]="message().message"></div>
+      }
     }
   `,
   styleUrl: './chat-message-text.component.scss',

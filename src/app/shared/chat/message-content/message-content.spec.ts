@@ -8,9 +8,10 @@ import { ChatMessageMediaComponent } from './chat-message-media.component';
 import { ChatMessageTextComponent } from './chat-message-text.component';
 
 async function show(component: Type<unknown>, inputs: Record<string, unknown>): Promise<HTMLElement> {
-  TestBed.configureTestingModule({
+  await TestBed.configureTestingModule({
+    imports: [component],
     providers: [provideHttpClient(), provideRouter([]), provideRootStore(), provideTranslateService()],
-  });
+  }).compileComponents();
   const fixture = TestBed.createComponent(component);
   Object.entries(inputs).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
   await fixture.whenStable();
@@ -29,6 +30,7 @@ describe('the attachments of a message', () => {
 
   it('stand in the order of their kinds, without those of no known kind', async () => {
     const page = await show(ChatMessageMediaComponent, { medias });
+    await vi.waitFor(() => expect(page.querySelector('audio')).not.toBeNull());
 
     const shown = [...page.querySelectorAll('audio, a, trelva-document .ellipsis')];
     expect(
@@ -54,6 +56,13 @@ describe('the text of a message', () => {
 
     expect(page.textContent).toBe(message);
     expect(page.querySelector('a')).toMatchObject({ href: 'https://example.org/', target: '_blank' });
+  });
+
+  it('shows markup as it was typed also in a text without addresses', async () => {
+    const message = '<b>1</b> &amp; <a href="x">2</a>';
+    const page = await show(ChatMessageTextComponent, { message: { message } });
+
+    expect(page.textContent).toBe(message);
   });
 
   it('renders Markdown without what could run', async () => {

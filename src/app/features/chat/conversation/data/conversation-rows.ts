@@ -3,6 +3,8 @@ import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
 import { ChatMessage } from '../../state';
 
 export interface ConversationRow {
+  /** An own message keeps it when its echo comes, and so its row: no picture loads twice, no sound stops. */
+  key: ChatMessage['messageId'];
   message: ChatMessage;
   kind: 'message' | 'roleplay' | 'system';
   /** It is the first of its local day. */
@@ -45,12 +47,13 @@ export function rowBlocks(messages: readonly ChatMessage[], before: readonly Row
     const kind = KINDS[message.messageType];
     if (kind) {
       const day = dayOf(message);
-      const row = { message, kind, startsDay: day !== lastDay };
+      const key = message.clientUuid || message.messageId;
+      const row = { key, message, kind, startsDay: day !== lastDay };
       const block = blocks.at(-1);
-      if (block && block.rows.length < BLOCK_SIZE && !beginnings.has(message.messageId)) {
+      if (block && block.rows.length < BLOCK_SIZE && !beginnings.has(key)) {
         block.rows.push(row);
       } else {
-        blocks.push({ key: message.messageId, rows: [row] });
+        blocks.push({ key, rows: [row] });
       }
       lastDay = day;
     }

@@ -83,6 +83,19 @@ describe('a conversation', () => {
     expect(page.frames('SYSTEM_READ').map(frame => frame.channelId)).toEqual([7, 7]);
   });
 
+  it('keeps the row of an own message when the server confirms it', async () => {
+    const page = await openConversation([]);
+    await page.type('send_message_text', 'Hello');
+    await page.press('send');
+    const row = page.host.querySelector('trelva-chat-message')!;
+
+    page.socket.receive(said(1, { user: ANN, clientUuid: page.frames('CHAT')[0]!.clientUuid }));
+    await page.settle();
+
+    expect([page.bubbles(), row.isConnected, row.id]).toEqual([['text 1'], true, 'message-1']);
+    expect(row.querySelector('trelva-chat-message-status-indicator')).toBeNull();
+  });
+
   it('deletes only after the question, and tells of a failure', async () => {
     const page = await openConversation([said(1, { user: ANN })]);
     for (const answer of ['cancel', 'delete']) {

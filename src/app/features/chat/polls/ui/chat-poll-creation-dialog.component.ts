@@ -1,6 +1,8 @@
+import { Location } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   ElementRef,
   Injector,
   afterNextRender,
@@ -62,7 +64,11 @@ const textControl = (maxLength: number) =>
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChatPollCreationDialogComponent extends BaseDialog<number> {
-  static override readonly config: DialogConfig = { size: 'medium', disableClose: true };
+  static override readonly config: DialogConfig = {
+    size: 'medium',
+    disableClose: true,
+    closeOnNavigation: false,
+  };
 
   private readonly chatApi = inject(ChatApiService);
   private readonly socket = inject(ChatSocketService);
@@ -86,6 +92,13 @@ export class ChatPollCreationDialogComponent extends BaseDialog<number> {
     isErrorState: (control: FormControl) => control.dirty && control.invalid,
   };
   protected readonly isSaving = signal(false);
+
+  constructor() {
+    super();
+    // The browser's "back" closes it like any other dialog, but not while a failure would lose the poll.
+    const steps = inject(Location).subscribe(() => this.isSaving() || this.close());
+    inject(DestroyRef).onDestroy(() => steps.unsubscribe());
+  }
 
   protected addAnswer(): void {
     const { answers } = this.form.controls;
