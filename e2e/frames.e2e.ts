@@ -200,6 +200,21 @@ test('a paragraph chosen with the mouse gets a note, is exported and deleted in 
   await expect(text.locator('.annotation')).toHaveCount(0);
 });
 
+test('a highlight that is deleted in the notebook takes its menu with it', async ({ page, company }) => {
+  await signIn(page, company, LEARNER, ARTICLE);
+  const text = paragraph(page, 'Coffee begins');
+  await select(page, text, 'a fruit');
+  await press(page, 'Highlight');
+  await page.getByRole('link', { name: 'Notebook' }).click();
+  await marks(text).click();
+  await expect(button(page, 'Add note')).toBeVisible();
+  await drawer(page).getByRole('button', { name: 'More actions' }).click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await expect(drawer(page)).toContainText('No annotations yet');
+  await expect(page.locator('trelva-annotate-options button')).toHaveCount(0);
+});
+
 test('the messages of a foreign window are ignored on both sides', async ({ page, company }) => {
   await signIn(page, company, LEARNER, ARTICLE);
   const text = paragraph(page, 'Coffee begins');

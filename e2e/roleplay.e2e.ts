@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { PHONE, expect, expectAccessible, signIn, test } from './support';
 
 const CONTENT = '/learn/904/content/1109';
@@ -76,3 +77,49 @@ for (const [size, screen] of Object.entries({ 'a large screen': {}, 'a phone': P
     });
   });
 }
+
+test.describe('on the play page', () => {
+  test.use({ permissions: ['microphone'] });
+
+  test('what the chatbot said while the socket was down is caught up on', async ({
+    page,
+    company,
+    allowError,
+  }) => {
+    allowError(/WebSocket/);
+    const talk = page.getByRole('log');
+    await signIn(page, company, 'jonas.keller', `${CONTENT}/play`);
+    await expect(talk).toContainText('is cold');
+    await company.socket('refuse');
+    await page.getByRole('button', { name: 'Get feedback' }).click();
+    await page.waitForEvent('websocket');
+    await company.heal();
+    await expect(talk).toContainText(/Your evaluation.*Total duration/s, { timeout: 20_000 });
+    await expect(talk.getByText('is cold')).toHaveCount(1);
+    await expect(page.getByRole('textbox')).toBeDisabled();
+  });
+
+  test('the end of the session turns the microphone off', async ({ page, company }) => {
+    await signIn(page, company, 'jonas.keller', `${CONTENT}/play`);
+    await expect(page.getByRole('log')).toContainText('is cold');
+    const microphone = await page.evaluateHandle(() => {
+      const tracks: MediaStreamTrack[] = [];
+      const open = navigator.mediaDevices.getUserMedia.bind(navigator.mediaDevices);
+      navigator.mediaDevices.getUserMedia = async wanted => {
+        const stream = await open(wanted);
+        tracks.push(...stream.getTracks());
+        return stream;
+      };
+      return tracks;
+    });
+    const states = () => microphone.evaluate(tracks => tracks.map(({ readyState }) => readyState));
+    const ends: Route[] = [];
+    await page.route('**/end_session*', route => ends.push(route));
+    await page.getByRole('button', { name: 'Get feedback' }).click();
+    await page.getByRole('button', { name: 'Record a voice message' }).click();
+    await expect.poll(states).toContain('live');
+    await ends[0]!.continue();
+    await expect(page.getByRole('log')).toContainText('Total duration');
+    await expect.poll(states).not.toContain('live');
+  });
+});

@@ -8,7 +8,7 @@ const STYLES = `
   mark.${ACTIVE} { background: #ffca18; }
 `;
 /** A mark in these would not show, or would break them. */
-const UNMARKABLE = ['option, textarea, noscript'];
+const UNMARKABLE = ['option, textarea, noscript, svg *, math *'];
 
 /** Marks every occurrence of a text in the content, and moves among them. */
 export class Search {

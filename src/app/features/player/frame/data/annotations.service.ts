@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, catchError, defaultIfEmpty, forkJoin, map, of, switchMap } from 'rxjs';
+import { Observable, Subject, catchError, defaultIfEmpty, forkJoin, map, of, switchMap } from 'rxjs';
 import { LearningContentAnnotationsApiService } from '@app/api/learning-content-annotations/learning-content-annotations-api.service';
 import { LearningContentAnnotationDTO } from '@app/api/model/learning-content-annotation-dto';
 import type { ExistingAnnotationRef } from '@app/core/content-frame/frame-protocol';
@@ -43,6 +43,10 @@ export class AnnotationsService {
   private readonly notices = inject(SnackBarNotificationService);
   private readonly rowActions = inject(RowActionService);
   private readonly state = inject(QuizExternalContentHtmlService);
+
+  private readonly deletions = new Subject<number>();
+  /** The id of each annotation that the learner has deleted, wherever that was. */
+  readonly deleted$ = this.deletions.asObservable();
 
   highlight(passage: ChosenPassage, done: () => void): void {
     this.rowActions
@@ -115,13 +119,10 @@ export class AnnotationsService {
   }
 
   /** Without a question: for highlights and bookmarks, which are set again in a moment. */
-  delete(annotation: LearningContentAnnotationDTO, frame: HTMLIFrameElement | null, done?: () => void): void {
+  delete(annotation: LearningContentAnnotationDTO, frame: HTMLIFrameElement | null): void {
     this.rowActions
       .run({ ...this.deletionOf(annotation), success: annotation.bookmark ? 'bookmark_removed' : undefined })
-      .subscribe(() => {
-        this.erase(annotation, frame);
-        done?.();
-      });
+      .subscribe(() => this.erase(annotation, frame));
   }
 
   openDeleteDialog(annotation: LearningContentAnnotationDTO, frame: HTMLIFrameElement | null): void {
@@ -142,6 +143,7 @@ export class AnnotationsService {
   }
 
   private erase(annotation: LearningContentAnnotationDTO, frame: HTMLIFrameElement | null): void {
+    this.deletions.next(annotation.id);
     if (annotation.bookmark) {
       this.state.forgetBookmark(annotation.id);
       postToFrame(frame, { key: 'MARLUNE_ANNOTATION_DELETE_BOOKMARK', annotation });

@@ -8,6 +8,7 @@ import {
   linkedSignal,
   outputBinding,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { LearningContentAnnotationsApiService } from '@app/api/learning-content-annotations/learning-content-annotations-api.service';
 import { LearningContentAnnotationDTO } from '@app/api/model/learning-content-annotation-dto';
 import { ExistingAnnotationRef, MessageToClient, readMessage } from '@app/core/content-frame/frame-protocol';
@@ -53,11 +54,14 @@ export class AnnotateDirective {
         on('highlight', (passage, done) => this.annotations.highlight(passage, done)),
         on('addNote', (passage, done) => this.addNote(passage, done)),
         on('bookmark', (passage, done) => this.annotations.bookmark(passage, done)),
-        on('delete', ({ annotation }, done) =>
-          this.annotations.delete(annotation as LearningContentAnnotationDTO, this.frame, done),
+        on('delete', ({ annotation }) =>
+          this.annotations.delete(annotation as LearningContentAnnotationDTO, this.frame),
         ),
       ],
     });
+    this.annotations.deleted$
+      .pipe(takeUntilDestroyed())
+      .subscribe(id => this.chosen.update(passage => passage && withoutAnnotation(passage, id)));
   }
 
   protected handleMessage(event: MessageEvent<unknown>): void {
@@ -130,4 +134,15 @@ export class AnnotateDirective {
     const content = { learningContentId: this.contentId(), moduleId: this.moduleId() };
     return { ...content, contentFrame: this.frame, annotation, existingAnnotation };
   }
+}
+
+/** The menu stays open while the learner deletes in a drawer, and must offer nothing for what is gone. */
+function withoutAnnotation(passage: ChosenPassage, id: number): ChosenPassage | undefined {
+  const existingAnnotation = passage.existingAnnotation.filter(overlapped => Number(overlapped.id) !== id);
+  if (passage.annotation.id === id) {
+    return undefined;
+  }
+  return existingAnnotation.length < passage.existingAnnotation.length
+    ? { ...passage, existingAnnotation }
+    : passage;
 }

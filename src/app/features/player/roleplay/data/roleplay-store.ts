@@ -1,8 +1,10 @@
-import { inject, linkedSignal } from '@angular/core';
+import { effect, inject, linkedSignal, untracked } from '@angular/core';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
 import { MessageDTO, MessageType } from '@app/api/model/message-dto';
-import { selectCurrentUserId } from '@app/core/store';
+import { selectCurrentUserId, selectIsCurrentAccountSocketOnline } from '@app/core/store';
+import { APP_CONSTANTS } from '@app/core/util/constants';
 import { Store } from '@ngrx/store';
+import { retry } from 'rxjs';
 import { injectChannelEvents } from './channel-events';
 
 export type TranscriptStatus = 'IDLE' | 'LOADING' | 'SUCCESS' | 'FAILED';
@@ -18,6 +20,7 @@ export interface RoleplayChatMessage extends Pick<
 }
 
 const SESSION_END_ID = -1;
+const CATCH_UP_ATTEMPTS = { count: 3, delay: 2000 };
 
 /** What has been said in a channel since it was opened. Make it where `inject()` works. */
 export class RoleplayStore {
@@ -41,14 +44,9 @@ export class RoleplayStore {
     on('chatbot-typing', ({ messageType, user }) =>
       this.typing.set(messageType === 'SYSTEM_TYPING' ? (user?.screenName ?? '') : ''),
     );
-    on('chatbot-session-end', message => {
-      this.addMessage({ ...message, messageId: SESSION_END_ID });
-      this.ended.set(true);
-    });
-    on('chatbot-error', message => {
-      this.addMessage(message);
-      this.ended.set(false);
-    });
+    on('chatbot-session-end', message => this.receive(message));
+    on('chatbot-error', message => this.receive(message));
+    this.catchUpOnReconnect();
   }
 
   getMessageAudio(messageId: number): void {
@@ -59,7 +57,44 @@ export class RoleplayStore {
     });
   }
 
+  /** What the chatbot said while the socket was closed never comes through it. */
+  private catchUpOnReconnect(): void {
+    const isOnline = inject(Store).selectSignal(selectIsCurrentAccountSocketOnline);
+    let hasGap = false;
+    effect(onCleanup => {
+      const channelId = this.channelId();
+      if (!isOnline()) {
+        hasGap = untracked(this.entries).length > 0;
+        this.typing.set('');
+      } else if (hasGap && channelId) {
+        const request = untracked(() =>
+          this.chatApi.named
+            .channelHistoryUsingGET({ channelId, pageSize: APP_CONSTANTS.chatMessagesHistorySize })
+            .pipe(retry(CATCH_UP_ATTEMPTS))
+            .subscribe({
+              next: newestFirst =>
+                newestFirst
+                  .filter(({ messageType }) => messageType !== 'SYSTEM_READ')
+                  .reverse()
+                  .forEach(message => this.receive(message)),
+              // The conversation goes on with what it has.
+              error: () => undefined,
+            }),
+        );
+        onCleanup(() => request.unsubscribe());
+      }
+    });
+  }
+
   private receive(message: MessageDTO): void {
+    if (message.messageType === 'ROLEPLAY_SESSION_END') {
+      this.ended.set(true);
+      return this.addMessage({ ...message, messageId: SESSION_END_ID });
+    }
+    if (message.messageType === 'ROLEPLAY_ERROR_MESSAGE') {
+      this.ended.set(false);
+      return this.addMessage(message);
+    }
     if (message.messageType === 'SYSTEM_READ') {
       this.addMessage({ messageType: 'CHAT_SEPARATOR', timestamp: message.timestamp });
     }

@@ -19,7 +19,13 @@ import { Sentiment } from '../ui/thumbs.component';
     <mat-dialog-content><ng-content /></mat-dialog-content>
     <mat-dialog-actions>
       <button matButton (click)="closed.emit()">{{ 'cancel' | translate }}</button>
-      <button matButton="filled" [class.busy]="isSending()" [disabled]="!isValid()" (click)="submit()">
+      <button
+        matButton="filled"
+        [class.busy]="isSending()"
+        [disabledInteractive]="isSending()"
+        [disabled]="!isValid() || isSending()"
+        (click)="submit()"
+      >
         {{ 'submit' | translate }}
       </button>
     </mat-dialog-actions>

@@ -60,6 +60,7 @@ export class RoleplayChatbotContainerComponent {
   readonly rolePlayChatChannelId = input(0);
 
   private readonly messageArea = viewChild.required<ElementRef<HTMLElement>>('messageArea');
+  private readonly recorder = viewChild(VoiceMessageRecorderComponent);
   protected readonly currentUser = this.store.selectSignal(selectCurrentUser);
   protected readonly brandColour = this.store.selectSignal(selectEnterpriseBaseColour);
   protected readonly autoPlay = new AutoPlay();
@@ -75,6 +76,8 @@ export class RoleplayChatbotContainerComponent {
       this.rolePlayChatChannelId();
       const isClosed = this.conversation.isClosed();
       untracked(() => {
+        // Or the microphone would stay on behind the closed field.
+        this.recorder()?.cancelRecording();
         this.draft.clear();
         this.draft.message[isClosed ? 'disable' : 'enable']();
       });
