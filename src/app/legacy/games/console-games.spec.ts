@@ -81,6 +81,12 @@ describe('the details', () => {
     expect(page.button('Save_and_next')).toBeUndefined();
   });
 
+  it('takes an empty answer for a failure, not for a new content', async () => {
+    const server = new FakeServer().on('/game/get', () => ({}));
+    const page = await openPage('/editor?mode=edit&type=TRELVA&appId=9', { routes, server });
+    await vi.waitFor(() => expect(page.host.querySelector('trelva-loading-failed')).not.toBeNull());
+  });
+
   it('uploads the default cover once, and keeps it at a second save', async () => {
     const { server, shown } = await edit('learning_content_details', { logo: undefined }, [], {
       enterprise: { logo: undefined },
@@ -108,6 +114,15 @@ describe('the details', () => {
 });
 
 describe('the settings', () => {
+  it('leads back to details that were changed and not saved, instead of leaving without them', async () => {
+    const { page, server, shown } = await edit('learning_content_details');
+    await shown().type('content_id', 'other');
+    await shown().press(/^\d\s*advanced$/);
+    await shown().press('done');
+    await page.expectNotice('step_not_saved');
+    expect([shown().field('content_id')?.value, server.sent(EDIT_GAME)]).toEqual(['other', []]);
+  });
+
   it('sends what has changed and the stored seconds, and leaves only when that is saved', async () => {
     const { page, server, shown } = await edit('advanced', {
       durationInSeconds: 95,

@@ -78,7 +78,7 @@ export class GamesEditContentLtiComponent implements OnInit {
 
   protected readonly saving = new Saving();
   protected readonly errors = URL_ERRORS;
-  protected readonly form = new FormGroup({
+  readonly form = new FormGroup({
     ltiName: required(),
     consumerKey: required(),
     sharedSecret: required(),
@@ -101,6 +101,7 @@ export class GamesEditContentLtiComponent implements OnInit {
     const { launchUrl, ...ltiQuizDetail } = this.form.getRawValue();
     const save = () => this.api.updateGameUsingPOST(this.quizId(), { launchUrl, ltiQuizDetail });
     if (this.form.valid && (await this.saving.run(save))) {
+      this.form.markAsPristine();
       this.wizardProgress.emit(true);
     }
   }

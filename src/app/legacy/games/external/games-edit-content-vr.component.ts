@@ -68,7 +68,7 @@ export class GamesEditContentVrComponent implements OnInit {
   protected readonly errors = { required: 'field_required' };
   protected readonly saving = new Saving();
   protected readonly isUploading = signal(false);
-  protected readonly form = new FormGroup({
+  readonly form = new FormGroup({
     introductionVideo: videoField(),
     question: textField(),
     answers: new FormArray([answerRow({ isCorrect: true }), answerRow({})]),
@@ -88,6 +88,8 @@ export class GamesEditContentVrComponent implements OnInit {
     if (!this.isDraftState()) {
       this.form.disable();
     }
+    // Videos and rows are not typed, so nothing else marks them as changes.
+    this.form.valueChanges.subscribe(() => this.form.markAsDirty());
   }
 
   protected addAnswer(): void {
@@ -113,6 +115,7 @@ export class GamesEditContentVrComponent implements OnInit {
         ? 'uploaded_video_format_invalid'
         : 'server_error';
     if (this.form.valid && (await this.saving.run(save, failureText))) {
+      this.form.markAsPristine();
       this.wizardProgress.emit(true);
     }
   }

@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output, signal, viewChild } from '@angular/core';
 import { MatProgressBar } from '@angular/material/progress-bar';
 import { errorCodeOf } from '@app/core/util/error-code';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -37,10 +38,15 @@ export class ConsoleGamesCreateComponent {
   protected readonly wizard = inject(WizardService);
   protected readonly content = inject(GameDataService);
   protected readonly levels = inject(LevelsService);
+  private readonly notices = inject(SnackBarNotificationService);
 
   readonly request = input.required<EditorRequest>();
 
   readonly gameFinishEdit = output();
+
+  private readonly details = viewChild(ContentLibraryEditorBridgeComponent);
+  private readonly scenario = viewChild(GamesEditContentVrComponent);
+  private readonly tool = viewChild(GamesEditContentLtiComponent);
 
   protected readonly gameData = new LoadedRecord({
     query: this.request,
@@ -69,11 +75,21 @@ export class ConsoleGamesCreateComponent {
       }
     });
     if (isSaved) {
+      this.details()?.both.markAsPristine();
       this.wizard.open(1);
     }
   }
 
   protected async finish(appId: number, settings: AdvancedSettings): Promise<void> {
+    // The step indicator leads past a step without saving it.
+    const unsaved = [this.details()?.both, (this.scenario() ?? this.tool())?.form].findIndex(
+      form => form?.dirty,
+    );
+    if (unsaved >= 0) {
+      this.wizard.open(unsaved);
+      this.notices.warning('step_not_saved');
+      return;
+    }
     if (!this.isLeaving && (await this.saving.run(() => this.content.saveAdvanced(appId, settings)))) {
       this.isLeaving = true;
       this.gameFinishEdit.emit();

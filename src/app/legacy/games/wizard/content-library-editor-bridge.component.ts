@@ -68,7 +68,7 @@ export class ContentLibraryEditorBridgeComponent implements OnInit {
   protected readonly headings = HEADINGS;
   protected readonly form = createDetailsForm();
   protected readonly bonusForm = createBonusForm(this.form.controls.isBonusContent);
-  protected readonly both = new FormGroup({ details: this.form, bonus: this.bonusForm });
+  readonly both = new FormGroup({ details: this.form, bonus: this.bonusForm });
   protected readonly isInvalid = controlSignal(
     () => this.both,
     ({ invalid }) => invalid,

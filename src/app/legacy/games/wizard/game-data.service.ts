@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { AppPublicDTO, ContentType } from '@app/api/model/app-public-dto';
 import { LotListPublicDTO } from '@app/api/model/lot-list-public-dto';
@@ -64,6 +64,10 @@ export class GameDataService {
       this.games.detailsGame(appId, true),
       quizType === 'SBL' ? this.api.getContentUsingGET(appId) : undefined,
     ]);
+    if (!game.appId) {
+      // It would open as a new content, and saving would make a second one.
+      throw new HttpErrorResponse({ error: 'The answer holds no content.' });
+    }
     const levels = await Promise.all((game.lotListIds ?? []).map(id => this.lots.detailsLot(appId, id)));
     return { game, levels, existingSBLContent };
   }
