@@ -3,6 +3,7 @@ import {
   ModuleSidebarResolver,
   QuizDetailsResolver,
   QuizPlayExitGuard,
+  UnsentAnswersGuard,
   loadModuleOutlinePage,
   loadQuizPlayPage,
   roleplayRoutes,
@@ -47,7 +48,13 @@ const contentRoutes: Routes = [
     runGuardsAndResolvers: 'paramsOrQueryParamsChange',
     children: drawerRoutes,
   },
-  { path: 'versus/:opponentId', loadComponent: loadQuizPlayPage, resolve: details, data: playHeader },
+  {
+    path: 'versus/:opponentId',
+    loadComponent: loadQuizPlayPage,
+    resolve: details,
+    data: playHeader,
+    canDeactivate: [UnsentAnswersGuard],
+  },
   {
     path: 'review-answers',
     loadComponent: () =>

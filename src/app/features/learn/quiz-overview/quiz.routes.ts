@@ -4,6 +4,7 @@ import {
   ModuleSidebarResolver,
   QuizDetailsResolver,
   QuizPlayExitGuard,
+  UnsentAnswersGuard,
   loadModuleOutlinePage,
   loadQuizPlayPage,
 } from '@app/features/player';
@@ -48,7 +49,11 @@ export const quizRoutes: Routes = [
         resolve: { details: QuizDetailsResolver },
         data: mobileHeader('quiz', { allowToToggleDrawer: true }),
         children: [
-          { path: 'versus/:opponentId', loadComponent: loadQuizPlayPage },
+          {
+            path: 'versus/:opponentId',
+            loadComponent: loadQuizPlayPage,
+            canDeactivate: [UnsentAnswersGuard],
+          },
           {
             path: '',
             loadComponent: loadQuizPlayPage,

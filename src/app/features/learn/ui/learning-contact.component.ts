@@ -79,7 +79,6 @@ import { TranslatePipe } from '@ngx-translate/core';
       justify-self: start;
       max-width: 100%;
       color: inherit;
-      text-decoration: none;
     }
   `,
   host: { class: 'card' },

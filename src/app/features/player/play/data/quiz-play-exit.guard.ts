@@ -1,5 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { ActivatedRouteSnapshot, CanDeactivate, Router, RouterStateSnapshot } from '@angular/router';
+import {
+  ActivatedRouteSnapshot,
+  CanDeactivate,
+  CanDeactivateFn,
+  Router,
+  RouterStateSnapshot,
+} from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { PlayableLot } from '@app/api/model/playable-lot';
 import { ResponseLotListDTO } from '@app/api/model/response-lot-list-dto';
@@ -92,6 +98,21 @@ export class QuizPlayExitGuard implements CanDeactivate<QuizPlayPageComponent> {
     }
   }
 }
+
+/** A play against a chosen colleague is left freely, unless a finished level would be lost. */
+export const UnsentAnswersGuard: CanDeactivateFn<QuizPlayPageComponent> = (
+  { play },
+  _route,
+  _current,
+  next,
+) => {
+  const dialogs = inject(DialogService);
+  return (
+    !play.hasUnsentAnswers() ||
+    next.url === '/auth/refresh' ||
+    inject(Departure).decide(() => mayExit(dialogs, { data: EXIT_UNSENT }, async () => true))
+  );
+};
 
 function questionFor(
   { play, roleplay }: QuizPlayPageComponent,

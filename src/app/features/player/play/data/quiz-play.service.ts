@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
@@ -116,6 +117,9 @@ export class QuizPlayService {
       details.contentType === 'LTI' ? this.api.getLtiLaunchUsingGET(details.quizId) : of({}),
     ]).pipe(
       map(([logic, ltiLaunch]) => {
+        if (logic.lot.lotId === undefined) {
+          throw new HttpErrorResponse({ error: 'The answer holds no level.' });
+        }
         const opponentResponses = logic.opponentResponseLot?.responseItemList;
         const steps = buildQuizSteps(
           details,

@@ -4,7 +4,7 @@ import { ItemPublicDTO } from '@app/api/model/item-public-dto';
 import { LotResponseResultDTO } from '@app/api/model/lot-response-result-dto';
 import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
 import { ModuleSidebarResolver, QuizDetailsResolver } from '../../data/content.resolvers';
-import { QuizPlayExitGuard } from '../data/quiz-play-exit.guard';
+import { QuizPlayExitGuard, UnsentAnswersGuard } from '../data/quiz-play-exit.guard';
 import { FakeServer } from '@testing/fake-server';
 import { EmptyPage } from '@testing/client';
 import { attachment, multiple, playDetails, single } from '@testing/learning';
@@ -57,7 +57,7 @@ function open({ details, items = [single(1)], logic, result, address = PLAY, pre
   };
   const children = [
     { path: ':contentId/play', ...play },
-    { path: ':contentId/versus/:opponentId', ...play },
+    { path: ':contentId/versus/:opponentId', ...play, canDeactivate: [UnsentAnswersGuard] },
     { path: ':contentId', component: EmptyPage, resolve: { details: QuizDetailsResolver } },
   ];
   const routes = [
@@ -166,9 +166,12 @@ describe('a level', () => {
     },
   );
 
-  it('that fails to load is asked for again', async () => {
-    const page = await open({ prepare: server => server.fail('GET /rest/apps/9/play') });
-    page.server.heal('GET /rest/apps/9/play');
+  it.each([
+    ['fails to load', (server: FakeServer) => server.fail('GET /rest/apps/9/play')],
+    ['is missing in the answer', (server: FakeServer) => server.on('GET /rest/apps/9/play', () => ({}))],
+  ])('that %s is asked for again', async (_, prepare) => {
+    const page = await open({ prepare });
+    page.server.on('GET /rest/apps/9/play', () => ({ lot: { lotId: 21, title: 'Beans' } }));
     await page.press('try_again');
     expect(page.text('h2')).toBe('Beans');
   });
@@ -355,6 +358,19 @@ describe('leaving', () => {
     expect((await page.dialog()).text('p')).toBe('exit_quiz_failed');
     await pressInDialog(page, 'exit_quiz', 'exit_anyway');
     await arrivesAt(page, '/home');
+  });
+
+  it('a play against a colleague asks only where answers could not be sent', async () => {
+    const address = `${DETAILS}/versus/2`;
+    const page = await open({ address, prepare: server => server.fail('/respond') });
+    await page.press('close');
+    await arrivesAt(page, DETAILS);
+
+    await page.goTo(address);
+    await playOneQuestion(page);
+    await page.press('close');
+    await pressInDialog(page, 'exit_quiz', 'not_now');
+    expect([page.address(), !!page.button('send_again')]).toEqual([address, true]);
   });
 
   it('for a page that can’t be loaded asks only once', async () => {
