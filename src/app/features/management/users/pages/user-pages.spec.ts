@@ -134,6 +134,13 @@ describe('the form of a user', () => {
     expect(page.store.selectSignal(selectCurrentUser)().firstName).toBe(ownFirstName);
   });
 
+  it('is left when the server saves one’s own profile without an answer', async () => {
+    const page = await open('edit/1', { userId: 1 });
+    page.server.on('POST /rest/', () => null);
+    await page.press('update_profile');
+    await vi.waitFor(() => expect(page.address()).toBe('/management/users'));
+  });
+
   it.each([false, true])('asks before it is left only when it was changed: %s', async isChanged => {
     const page = await open('edit/2', { locations: ['Bern'] });
     if (isChanged) {

@@ -97,7 +97,7 @@ export class UsersCreateFormComponent implements PageWithForm {
     },
     success: () => (this.isEditing() ? 'save_successfully' : undefined),
     saved: userProfile => {
-      if (this.isEditing() && this.resolved().user?.userId === this.currentUserId()) {
+      if (this.isEditing() && userProfile?.userId === this.currentUserId()) {
         this.store.dispatch(CurrentUserActions.updateUserProfileDetails({ userProfile }));
       }
     },
