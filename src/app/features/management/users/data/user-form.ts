@@ -2,12 +2,12 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { DeliveryMethod } from '@app/api/model/password-delivery-channels-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
+import { requiredText } from '@app/shared/forms/required-text';
 import {
   createPersonControls,
   toPersonDetails,
   toPersonValue,
 } from '@app/shared/people/person-fields/person-controls';
-import { requiredText } from '../../data/required-text';
 import { createPasswordControl, deliveryMethodsOf } from './login-details';
 
 export type UserForm = ReturnType<typeof createUserForm>;
