@@ -20,7 +20,9 @@ function needsShowcase() {
     return args.some(address => address.startsWith('/showcase'));
   }
   const all = filesIn('e2e').filter(file => file.endsWith(project === 'bench' ? '.bench.ts' : '.e2e.ts'));
-  const named = all.filter(file => args.some(name => file.includes(name)));
+  // An option's value names no file: the 2 of `--workers 2` is found in every "e2e".
+  const names = args.filter((word, place) => !word.startsWith('-') && !/^-[^=]*$/.test(args[place - 1]));
+  const named = all.filter(file => names.some(name => file.includes(name)));
   return (named.length ? named : all).some(file => readFileSync(file, 'utf8').includes('SHOWCASE'));
 }
 

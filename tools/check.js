@@ -16,7 +16,7 @@ ensurePackages();
 
 const files = filesIn(...places);
 const inClient = files.filter(file => /^src\/.*\.ts$/.test(file));
-const inNode = files.filter(file => /^(platform|e2e)\/.*\.ts$/.test(file));
+const inNode = files.filter(file => /^(platform|e2e|tools)\/.*\.ts$/.test(file));
 const specs = inClient.filter(file => file.endsWith('.spec.ts'));
 
 /** A project like `base` that holds only these files. */

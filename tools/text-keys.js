@@ -1,6 +1,7 @@
 /** Finds the keys of texts that a source file uses. */
 import { parseTemplate } from '@angular/compiler';
 import { readFileSync } from 'node:fs';
+import path from 'node:path';
 import ts from 'typescript';
 
 /** Words in lower_snake_case are keys wherever they stand, except these. */
@@ -10,34 +11,73 @@ const PATTERNS = [
   /\btrelvaTranslateMsgfmt\b[^>]*>\s*(?<key>[\w.:-]+)\s*</g,
 ];
 /** Any other word is a key where it is translated, or stands in a field that is known to hold one. */
-const TRANSLATING_CALL = /\btranslat\w*\.(instant|get|stream)$/i;
+const TRANSLATING_CALL = /\btranslat\w*\.(instant|get|stream)$|^mobileHeader$/i;
 const KEY_FIELD =
   /^(success|failure|errorMessage|(\w+B|b)uttonText|labelText|(title|label|text|message)Key)$/;
 
-/** The strings that an expression of a template can come to. */
+const COMPONENT =
+  /selector: '(?<selector>[\w-]+)',[^@]*?(?:template: `(?<inline>[^`]*)`|templateUrl: '(?<url>[^']+)')/g;
+
+/** What an expression of a template can come to. */
 function templateOutcomes(node) {
   const ways = node.trueExp
     ? [node.trueExp, node.falseExp]
     : ['??', '||'].includes(node.operation)
       ? [node.left, node.right]
       : node.expression && [node.expression];
-  return ways ? ways.flatMap(templateOutcomes) : typeof node.value === 'string' ? [node.value] : [];
+  return ways ? ways.flatMap(templateOutcomes) : [node];
 }
 
-function keysInTemplate(template) {
-  const keys = [];
+/** The expressions of a template that are translated: by the pipe, or by the component that is given them. */
+function translatedIn(template, keyInputs) {
+  const expressions = [];
+  const aliases = new Map();
   const seen = new Set();
   const visit = node => {
     if (node && typeof node === 'object' && !seen.has(node)) {
       seen.add(node);
       if (node.name === 'translate' && node.exp) {
-        keys.push(...templateOutcomes(node.exp));
+        expressions.push(aliases.get(node.exp.name) ?? node.exp);
+      } else if (node.expressionAlias) {
+        aliases.set(node.expressionAlias.name, node.expression.ast);
+      } else if (node.attributes && node.inputs) {
+        const takesKey = ({ name }) => keyInputs.has(`${node.name} ${name}`);
+        expressions.push(...node.attributes.filter(takesKey));
+        expressions.push(...node.inputs.filter(takesKey).map(({ value }) => value.ast));
       }
       Object.entries(node).forEach(([name, child]) => /span$/i.test(name) || visit(child));
     }
   };
-  visit(parseTemplate(template, '').nodes);
-  return keys;
+  visit(parsed(template));
+  return expressions.flatMap(templateOutcomes);
+}
+
+const templates = new Map();
+const parsed = template =>
+  templates.get(template) ?? templates.set(template, parseTemplate(template, '').nodes).get(template);
+
+const keysInTemplate = (template, keyInputs) =>
+  translatedIn(template, keyInputs).flatMap(({ value }) => (typeof value === 'string' ? [value] : []));
+
+/** "selector input" for every input that its component translates, or hands on to one that does. */
+export function keyInputsOf(files) {
+  const sources = new Map(files);
+  const components = files.flatMap(([file, source]) =>
+    [...source.matchAll(COMPONENT)].map(({ groups: { selector, inline, url } }) => ({
+      selector,
+      template: inline ?? sources.get(path.join(path.dirname(file), url)) ?? '',
+    })),
+  );
+  const keyInputs = new Set();
+  for (let known = -1; known < keyInputs.size;) {
+    known = keyInputs.size;
+    for (const { selector, template } of components) {
+      translatedIn(template, keyInputs)
+        .filter(({ receiver, args }) => receiver && args?.length === 0)
+        .forEach(({ receiver }) => keyInputs.add(`${selector} ${receiver.name}`));
+    }
+  }
+  return keyInputs;
 }
 
 function codeOutcomes(node) {
@@ -53,13 +93,13 @@ function codeOutcomes(node) {
   return ts.isStringLiteralLike(node) ? [node.text] : [];
 }
 
-function keysInCode(code) {
+function keysInCode(code, keyInputs) {
   const keys = [];
   const visit = node => {
     if (ts.isCallExpression(node) && node.arguments[0] && TRANSLATING_CALL.test(node.expression.getText())) {
       keys.push(...codeOutcomes(node.arguments[0]));
     } else if (ts.isPropertyAssignment(node) && node.name.getText() === 'template') {
-      keys.push(...codeOutcomes(node.initializer).flatMap(keysInTemplate));
+      keys.push(...codeOutcomes(node.initializer).flatMap(template => keysInTemplate(template, keyInputs)));
     } else if (ts.isPropertyAssignment(node) && KEY_FIELD.test(node.name.getText())) {
       // A `success` may also be a value of the server's or an icon.
       keys.push(...codeOutcomes(node.initializer).filter(text => /[a-z]/.test(text) && !text.includes('--')));
@@ -70,10 +110,10 @@ function keysInCode(code) {
   return keys;
 }
 
-export function keysUsedIn(file, source) {
+export function keysUsedIn(file, source, keyInputs) {
   const byShape = file.startsWith('src/app/api/')
     ? []
     : PATTERNS.flatMap(pattern => [...source.matchAll(pattern)].map(({ groups }) => groups.key));
-  const byPlace = file.endsWith('.html') ? keysInTemplate(source) : keysInCode(source);
-  return [...byShape.filter(key => !NOT_KEYS.has(key)), ...byPlace].filter(Boolean);
+  const byPlace = file.endsWith('.html') ? keysInTemplate(source, keyInputs) : keysInCode(source, keyInputs);
+  return [...byShape, ...byPlace].filter(key => key && !NOT_KEYS.has(key));
 }

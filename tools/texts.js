@@ -7,7 +7,7 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { filesIn } from './steps.js';
-import { keysUsedIn } from './text-keys.js';
+import { keyInputsOf, keysUsedIn } from './text-keys.js';
 
 const FOLDER = 'src/assets/i18n';
 const LANGUAGES = ['en-US', 'de-CH', 'fr', 'it', 'pt-BR', 'es-419'];
@@ -75,9 +75,10 @@ function check() {
     }
   }
 
+  const keyInputs = keyInputsOf(files);
   // The showcase is for developers, and speaks English.
   for (const [file, source] of files.filter(([file]) => !file.includes('/showcase/'))) {
-    for (const key of keysUsedIn(file, source).filter(key => !keys.has(key))) {
+    for (const key of keysUsedIn(file, source, keyInputs).filter(key => !keys.has(key))) {
       problems.push(`${file}: "${key}" has no text (what is no key belongs into tools/not-texts.txt)`);
     }
   }

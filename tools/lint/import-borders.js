@@ -2,7 +2,7 @@ import path from 'node:path';
 
 /**
  * Imports run one way: a file imports from its own layer or from one below. A feature is entered
- * through its index.ts or its routes, never through an inner file.
+ * through its index.ts; only the wiring may reach into it.
  */
 const LAYERS = [
   { name: 'api/model', under: ['api/model/'] },
@@ -26,19 +26,22 @@ export const importBorders = {
   },
   create(context) {
     const root = path.join(context.cwd, 'src/app');
-    const file = path.relative(root, context.filename).replaceAll(path.sep, '/');
+    const inApp = place => path.relative(root, place).replaceAll(path.sep, '/');
+    const file = inApp(context.filename);
     const own = layerOf(file);
     if (!own || /\.(spec|harness)\.ts$/.test(file)) {
       return {};
     }
     const check = node => {
-      const source = node.source?.value;
+      const source = node.source?.value ?? node.source?.quasis?.[0].value.cooked;
       if (typeof source !== 'string' || !/^(\.|@app\/)/.test(source)) {
         return;
       }
-      const target = source.startsWith('@app/')
-        ? source.slice('@app/'.length)
-        : path.posix.normalize(path.posix.join(path.posix.dirname(file), source));
+      const target = inApp(
+        source.startsWith('@app/')
+          ? path.join(root, source.slice('@app/'.length))
+          : path.join(path.dirname(context.filename), source),
+      );
       const layer = layerOf(target.endsWith('/') ? target : `${target}/`) ?? layerOf(target);
       if (layer && layer.rank > own.rank) {
         context.report({ node, messageId: 'up', data: { from: own.name, to: layer.name } });
@@ -60,6 +63,7 @@ export const importBorders = {
       ExportNamedDeclaration: check,
       ExportAllDeclaration: check,
       ImportExpression: check,
+      TSImportType: check,
     };
   },
 };
