@@ -4,7 +4,7 @@ import { Page, openPage } from '@testing/page';
 import { coachingRoutes } from './coaching.routes';
 import { ratingCriteriaRoutes } from './criteria/rating-criteria.routes';
 import { createRequestForm, toNewReview } from './data/request-form';
-import { CoachingActions, selectCoachingPage } from './state';
+import { CoachingActions } from './state';
 
 const OVERALL = { id: 1, title: 'Overall', sortIndex: 0 };
 const VOICE = { id: 2, title: 'Voice', sortIndex: 1 };
@@ -80,16 +80,24 @@ describe('coaching', () => {
     expect(server.asked('GET /rest/reviews').at(-1)).toContain('page=0&pageSize=20&sortColumn=TITLE_ASC');
   });
 
-  it('skips and doubles no request after one was deleted', async () => {
+  it('skips, doubles and loses no request after one was deleted', async () => {
     server.on('POST /rest/reviews/7/1/delete', () => request(1));
     const page = await open('reviews/7/1?sortBy=USER_ASC');
+    const early = server.hold('GET /rest/reviews');
+    await loadMore(page);
     await page.press('delete');
     await (await page.dialog()).press('delete');
     await vi.waitFor(() => expect(page.address()).toBe('/coaching/reviews?sortBy=USER_ASC'));
-    expect(page.store.selectSignal(selectCoachingPage)()).toBe(0);
+    early[0]!.answer(requests(22, 3));
 
-    server.on('GET /rest/reviews', () => requests(2, 20));
+    server.fail('GET /rest/reviews');
     await loadMore(page);
+    expect(titles(page)).toHaveLength(19);
+
+    server.heal('GET /rest/reviews');
+    server.on('GET /rest/reviews', () => requests(2, 20));
+    await page.press('try_again');
+    expect(server.asked('GET /rest/reviews').at(-1)).toContain('page=0');
     expect(titles(page)).toEqual(requests(2, 20).map(({ review }) => review.title));
   });
 
@@ -129,6 +137,15 @@ describe('coaching', () => {
     expect(server.sent('POST /rest/reviews/7/99')).toEqual([sent, sent]);
     expect(page.button('submit')).toBeUndefined();
     expect(page.texts('trelva-coaching-rating-criteria h3')).toEqual(['Overall', 'Voice']);
+  });
+
+  it.each([null, {}])('shows a rating as saved when the server accepts it with %j', async answer => {
+    server.on('POST /rest/reviews/7/99', () => answer);
+    const page = await open('received-requests/7/99');
+    page.host.querySelectorAll<HTMLElement>('label:last-child > [type=radio]').forEach(star => star.click());
+    server.on('GET /rest/reviews/7/99', () => request(99, { submitTime: '2026-03-02 10:00:00' }));
+    await page.press('submit');
+    expect(page.button('submit')).toBeUndefined();
   });
 
   it('leads from a request that cannot be loaded to the page that says so', async () => {

@@ -1,8 +1,8 @@
+import { ParamMap } from '@angular/router';
 import { ReviewSortOrder } from '@app/api/reviews/reviews.operations';
 import { TextKey } from '@app/core/language/text-key';
 import { IconName } from '@app/shared/media/svg-icon/icon-set';
 import { CoachingActions } from '../state';
-import { ParamMap } from '@angular/router';
 
 /** What tells the list of sent requests from that of the received ones. */
 export interface ListSource {

@@ -21,7 +21,7 @@ import { SortByComponent } from '@app/shared/lists/sort-by/sort-by.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
+import { distinctUntilChanged, map } from 'rxjs';
 import { ListSource, sortOrderIn } from '../data/list-sources';
 import {
   selectCoachingHasFailed,
@@ -80,10 +80,12 @@ export class CoachingPageComponent {
   });
 
   constructor() {
-    this.route.queryParamMap.pipe(map(sortOrderIn), takeUntilDestroyed()).subscribe(sortBy => {
-      this.sortBy.set(sortBy);
-      this.store.dispatch(this.source.sort({ sortBy }));
-    });
+    this.route.queryParamMap
+      .pipe(map(sortOrderIn), distinctUntilChanged(), takeUntilDestroyed())
+      .subscribe(sortBy => {
+        this.sortBy.set(sortBy);
+        this.store.dispatch(this.source.sort({ sortBy }));
+      });
     toTopWith(this.sortBy, this.cards);
     toTopWith(this.selectedId, this.details);
   }

@@ -3,7 +3,7 @@ import { ReviewRatingDTO } from '@app/api/model/review-rating-dto';
 import { ReviewsApiService } from '@app/api/reviews/reviews-api.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize } from 'rxjs';
+import { finalize, of, switchMap } from 'rxjs';
 import { OpenedRequest } from '../data/opened-request';
 import { CoachingMediaComponent } from '../ui/coaching-media.component';
 import { CoachingRatingFormComponent, GivenRating } from '../ui/coaching-rating-form.component';
@@ -47,7 +47,13 @@ export class ReceivedRequestDetailsComponent {
     this.submittingIds.update(ids => [...ids, id]);
     this.reviewsService
       .rateReviewUsingPOST(review.id, id, rating)
-      .pipe(finalize(() => this.submittingIds.update(ids => ids.filter(other => other !== id))))
+      .pipe(
+        // A rating that was accepted is saved, also when the answer doesn't show it.
+        switchMap((rated: ReviewRatingDTO | null) =>
+          rated?.submitTime ? of(rated) : this.reviewsService.getReviewRequestUsingGET(review.id, id),
+        ),
+        finalize(() => this.submittingIds.update(ids => ids.filter(other => other !== id))),
+      )
       .subscribe({ next: rated => this.opened.update(rated), error: error => this.notices.failure(error) });
   }
 }

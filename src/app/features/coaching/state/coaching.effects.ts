@@ -4,11 +4,10 @@ import { ReviewsApiService } from '@app/api/reviews/reviews-api.service';
 import { ReviewSortOrder } from '@app/api/reviews/reviews.operations';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
-import { catchError, map, of, switchMap, takeUntil } from 'rxjs';
+import { Action, ActionCreator, Store } from '@ngrx/store';
+import { Observable, catchError, map, merge, of, switchMap, takeUntil } from 'rxjs';
 import { CoachingActions } from './coaching.actions';
 import { selectCoachingPage } from './coaching.selectors';
-import { Action, ActionCreator } from '@ngrx/store';
 
 type Trigger = ActionCreator<
   string,
@@ -27,6 +26,11 @@ export class CoachingEffects {
   private readonly listStarted$ = this.actions$.pipe(
     ofType(CoachingActions.sentListSort, CoachingActions.receivedListSort),
   );
+  /** A deletion also shifts the server's pages, so that the next one would skip a request. */
+  private readonly pagesShifted$ = merge(
+    this.listStarted$,
+    this.actions$.pipe(ofType(CoachingActions.reviewRatingDeleted)),
+  );
 
   readonly sortReviewsSentList$ = this.load(
     CoachingActions.sentListSort,
@@ -37,6 +41,7 @@ export class CoachingEffects {
     CoachingActions.sentListNextPage,
     'listReviewsUsingGET',
     CoachingActions.sentListNextPageSuccess,
+    this.pagesShifted$,
   );
   readonly sortReviewsReceivedList$ = this.load(
     CoachingActions.receivedListSort,
@@ -47,9 +52,15 @@ export class CoachingEffects {
     CoachingActions.receivedListNextPage,
     'listPendingReviewsToRateUsingGET',
     CoachingActions.receivedListNextPageSuccess,
+    this.pagesShifted$,
   );
 
-  private load(trigger: Trigger, operation: ListOperation, success: Success) {
+  private load(
+    trigger: Trigger,
+    operation: ListOperation,
+    success: Success,
+    outdated$: Observable<unknown> = this.listStarted$,
+  ) {
     return createEffect(() =>
       this.actions$.pipe(
         ofType(trigger),
@@ -57,7 +68,7 @@ export class CoachingEffects {
           this.reviewsService[operation](this.page(), APP_CONSTANTS.pageSize, sortBy).pipe(
             map(reviews => success({ reviews })),
             catchError(() => of(CoachingActions.listFailure())),
-            takeUntil(this.listStarted$),
+            takeUntil(outdated$),
           ),
         ),
       ),

@@ -14,6 +14,8 @@ export interface CoachingState {
   isLoading: boolean;
   hasMore: boolean;
   hasFailed: boolean;
+  /** The first page is on its way, and the ids are still those of an earlier order. */
+  isSorting: boolean;
   /** Which of the two lists the ids belong to. */
   isSentList: boolean;
 }
@@ -28,13 +30,22 @@ const initialState: CoachingState = {
   isLoading: false,
   hasMore: true,
   hasFailed: false,
+  isSorting: false,
   isSentList: true,
 };
 
 function start(state: CoachingState, isSentList: boolean): CoachingState {
   // The cards stay while their own list is sorted anew; those of the other would lead to wrong pages.
   const currentReviewsIds = isSentList === state.isSentList ? state.currentReviewsIds : [];
-  return { ...state, currentReviewsIds, isSentList, page: 0, isLoading: true, hasFailed: false };
+  return {
+    ...state,
+    currentReviewsIds,
+    isSentList,
+    page: 0,
+    isLoading: true,
+    isSorting: true,
+    hasFailed: false,
+  };
 }
 
 function addPage(state: CoachingState, before: number[], reviews: ReviewRatingDTO[]): CoachingState {
@@ -43,6 +54,7 @@ function addPage(state: CoachingState, before: number[], reviews: ReviewRatingDT
     reviews: adapter.upsertMany(reviews, state.reviews),
     currentReviewsIds: [...new Set([...before, ...reviews.map(({ id }) => id)])],
     page: state.page + 1,
+    isSorting: false,
     isLoading: false,
     hasMore: reviews.length > 0 && reviews.length % pageSize === 0,
   };
@@ -75,8 +87,8 @@ export const coachingReducer = createReducer(
     ),
     state => ({
       ...state,
-      // Without a first page, the cards on screen are those of an earlier order.
-      currentReviewsIds: state.page ? state.currentReviewsIds : [],
+      currentReviewsIds: state.isSorting ? [] : state.currentReviewsIds,
+      isSorting: false,
       isLoading: false,
       hasFailed: true,
     }),
@@ -93,6 +105,8 @@ export const coachingReducer = createReducer(
       currentReviewsIds,
       // On the server the following requests have moved up, one of them into a page already loaded.
       page: Math.min(state.page, Math.floor(currentReviewsIds.length / pageSize)),
+      // A next page that was on its way is dropped.
+      isLoading: state.isSorting,
     };
   }),
 );

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterNextRender,
+  inject,
+  input,
+  output,
+} from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -23,12 +31,19 @@ import { TranslatePipe } from '@ngx-translate/core';
       grid-template-columns: auto minmax(0, 1fr) auto;
       align-items: center;
       gap: 16px;
+      outline: none;
     }
   `,
-  host: { class: 'card' },
+  host: { class: 'card', tabindex: '-1' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CoachingPendingUploadComponent {
   readonly title = input.required<string>();
   readonly cancelUpload = output();
+
+  constructor() {
+    // The button that had the keyboard is hidden with the form.
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => host.focus());
+  }
 }
