@@ -198,6 +198,29 @@ for (const { kind, address, taken } of [
   });
 }
 
+test('a suggestion that is being pressed doesn’t empty its field', async ({ enter }) => {
+  const page = await enter(ADMIN, `${AREA}/modules/create`);
+  const field = page.getByPlaceholder('Search and select a user');
+  await field.fill('Luca');
+  await page.getByRole('option', { name: 'Luca Bianchi' }).hover();
+  await page.mouse.down();
+  await expect(field).toHaveValue('Luca');
+  await page.mouse.up();
+  await expect(button(page, 'Remove: Luca Bianchi')).toBeVisible();
+});
+
+test('the lists show all their columns on a small laptop', async ({ enter }) => {
+  const page = await enter(ADMIN, `${AREA}/courses`);
+  await page.setViewportSize({ width: 1280, height: 800 });
+  for (const name of ['Courses', 'Modules', 'Content library', 'Events']) {
+    await link(page, name).click();
+    const table = page.getByRole('table', { name });
+    await table.locator('tbody tr').first().waitFor();
+    const hidden = await table.locator('..').evaluate(box => box.scrollWidth - box.clientWidth);
+    expect(hidden, name).toBe(0);
+  }
+});
+
 test('the forms ask before changes are lost', async ({ enter }) => {
   const page = await enter(ADMIN, `${AREA}/courses`);
   for (const [list, record, change] of [

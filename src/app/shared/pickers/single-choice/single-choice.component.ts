@@ -108,7 +108,8 @@ export interface Choice {
       (optionSelected)="choose($event.option.value)"
     >
       @for (item of named(); track item) {
-        <mat-option [value]="item">
+        <!-- The field keeps the focus: leaving it would take the suggestions away under a slow click. -->
+        <mat-option [value]="item" (mousedown)="$event.preventDefault()">
           @if (suggestion(); as template) {
             <ng-container *ngTemplateOutlet="template; context: { $implicit: item }" />
           } @else if (item.icon; as icon) {

@@ -59,7 +59,6 @@ const STATUSES: FilterOption<ModuleStatus | 'ALL'>[] = [
   ],
   templateUrl: './modules-page.component.html',
   styleUrl: '../../lists/list-page.scss',
-  styles: '.mat-column-COURSE_TITLE { width: 14%; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ModulesPageComponent {
