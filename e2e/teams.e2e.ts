@@ -27,7 +27,7 @@ test('a team is created, moved under another, found in the tree and deleted with
 }) => {
   await signIn(page, company, 'nina.baumann', '/management/teams/list');
   await page.getByRole('link', { name: 'Create Team' }).click();
-  await page.getByLabel('Team Name').fill('Apprentices');
+  await page.getByPlaceholder('Create a name for the team').fill('Apprentices');
   await page.getByPlaceholder('Search and select a user').fill('Hannah V');
   await page.getByRole('option', { name: 'Hannah Vogel' }).click();
   await page.getByRole('button', { name: 'Please select user(s)' }).click();
@@ -58,13 +58,20 @@ test('a team is created, moved under another, found in the tree and deleted with
 
   await page.goto('/management/teams');
   await row(page, 'Apprentices').getByRole('checkbox').check();
-  await row(page, 'Biel shop').getByRole('checkbox').check();
+  await row(page, 'Barista trainers').getByRole('checkbox').check();
   await page.getByRole('button', { name: 'Batch edit' }).click();
   await page.getByRole('menuitem', { name: 'Delete' }).click();
-  await expect(page.getByRole('dialog').getByRole('listitem')).toHaveText(['Apprentices', 'Biel shop']);
+  await expect(page.getByRole('dialog').getByRole('listitem')).toHaveText([
+    'Apprentices',
+    'Barista trainers',
+  ]);
   await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
   await expect(notice(page)).toContainText('successfully deleted');
-  await expect(row(page, 'Apprentices').or(row(page, 'Biel shop'))).toHaveCount(0);
+  await expect(row(page, 'Apprentices').or(row(page, 'Barista trainers'))).toHaveCount(0);
+
+  // What was addressed to a deleted team doesn't take the feed with it.
+  await page.goto('/home');
+  await expect(page.getByRole('article').first()).toBeVisible();
 });
 
 test('the server refuses a circle of teams, and those who may not manage them', async ({
@@ -129,7 +136,8 @@ test('the tree in a team’s profile is dragged, and walked by keyboard to anoth
 
 test('a new team chat appears for a member of its team', async ({ page, company, enter }) => {
   const member = await enter('jonas.keller', '/messages');
-  await signIn(page, company, 'nina.baumann', '/management/teams/chats');
+  await signIn(page, company, 'nina.baumann', '/management/teams/list');
+  await page.getByRole('link', { name: 'Team chats' }).click();
   await page.getByRole('link', { name: 'Create team chat' }).click();
   await page.getByLabel('Chat title').fill('Latte art night');
   await page.getByRole('button', { name: 'Please select team(s)' }).click();
@@ -142,4 +150,12 @@ test('a new team chat appears for a member of its team', async ({ page, company,
   await expect(row(page, 'Latte art night')).toContainText('Barista trainers');
   await expectAccessible(page);
   await expect(member.getByRole('main')).toContainText('Latte art night');
+
+  // The browser's back button closes the confirmation, and goes one page back only.
+  await row(page, 'Latte art night').getByRole('link', { name: 'Edit' }).click();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(dialog).toContainText('successfully edited');
+  await page.goBack();
+  await expect(dialog).toBeHidden();
+  await expect(row(page, 'Latte art night')).toBeVisible();
 });

@@ -54,6 +54,9 @@ export class Company {
   /** Kept apart from the people, so that no answer can carry them. */
   readonly passwords = new Map<number, string>();
   readonly outbox: Delivery[] = [];
+  /** By the names that they began with: an area's seed may be read after they were renamed or deleted. */
+  private readonly seededPeople: Map<string, Person>;
+  private readonly seededTeams: Map<string, Team>;
   private lastId = 100_000;
 
   constructor(
@@ -66,6 +69,8 @@ export class Company {
     this.enterprise = { ...seed.enterprise, frontendUrl };
     this.people = new Map(seed.people.map(person => [person.userId, person]));
     this.teams = new Map(seed.teams.map(team => [team.teamId, team]));
+    this.seededPeople = new Map(seed.people.map(person => [person.screenName, person]));
+    this.seededTeams = new Map(seed.teams.map(team => [team.name, team]));
     seed.people.forEach(({ userId }) => this.passwords.set(userId, seed.password));
   }
 
@@ -97,21 +102,22 @@ export class Company {
   }
 
   personCalled(name: string): Person {
-    return [...this.people.values()].find(({ screenName }) => screenName === name) ?? missing();
+    return this.seededPeople.get(name) ?? missing();
   }
 
   teamCalled(teamName: string): Team {
-    return [...this.teams.values()].find(({ name }) => name === teamName) ?? missing();
+    return this.seededTeams.get(teamName) ?? missing();
   }
 
   teamsOf(userId: number): Team[] {
     return [...this.teams.values()].filter(team => team.memberIds.has(userId));
   }
 
-  /** The team and all teams below it. */
+  /** The team and all teams below it; nothing for one that was deleted. */
   teamTree(teamId: number): Team[] {
-    const children = [...this.teams.values()].filter(team => team.parentTeamId === teamId);
-    return [this.team(teamId), ...children.flatMap(child => this.teamTree(child.teamId))];
+    const team = this.teams.get(teamId);
+    const children = [...this.teams.values()].filter(({ parentTeamId }) => parentTeamId === teamId);
+    return team ? [team, ...children.flatMap(child => this.teamTree(child.teamId))] : [];
   }
 
   /** Everybody who is reached through these teams and people; without any, the whole company. */

@@ -83,6 +83,16 @@ describe('the form of one’s own profile', () => {
     expect(page.text('trelva-profile-card-header')).toBe('Annie');
   });
 
+  it('reads the profile anew when a save is answered with nothing', async () => {
+    const page = await open('/my-profile/edit');
+    page.server.on(EDIT, () => null).on('/profile/view/private', () => ({ ...PROFILE, screenName: 'Annie' }));
+
+    await page.press('update_profile');
+
+    await page.expectNotice('save_successfully');
+    expect(page.text('trelva-profile-card-header')).toContain('Annie');
+  });
+
   it('uploads a chosen picture first, and saves nothing when that fails', async () => {
     URL.createObjectURL = () => 'blob:picture';
     URL.revokeObjectURL = () => undefined;
@@ -258,16 +268,23 @@ describe('out of office', () => {
     expect(page.text('trelva-profile-out-of-office p')).toBe('Hiking');
   });
 
-  it('takes an absence back with the whole record', async () => {
+  it('takes an absence back with the whole record as the server has it now', async () => {
     const page = await open('/my-profile/away', { user: { ...AWAY, isOutOfOffice: true } });
-    page.server.on(EDIT, () => ({ isOutOfOffice: false }));
+    page.server
+      .on('/profile/view/private', () => ({ ...PROFILE, ...AWAY, screenName: 'Renamed elsewhere' }))
+      .on(EDIT, () => ({ isOutOfOffice: false }));
 
     await page.press('clear');
     await page.press('update_status');
 
     await page.expectNotice('save_successfully');
     expect(page.server.sent(`POST ${EDIT}`)).toMatchObject([
-      { screenName: 'Ann', outOfOfficeStart: null, outOfOfficeEnd: null, outOfOfficeMessage: null },
+      {
+        screenName: 'Renamed elsewhere',
+        outOfOfficeStart: null,
+        outOfOfficeEnd: null,
+        outOfOfficeMessage: null,
+      },
     ]);
     expect(page.text('trelva-profile-out-of-office')).toBeUndefined();
   });

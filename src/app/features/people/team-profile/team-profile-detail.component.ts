@@ -47,6 +47,10 @@ import { TranslatePipe } from '@ngx-translate/core';
       }
     }
 
+    trelva-avatar {
+      flex: none;
+    }
+
     .text {
       display: grid;
       gap: 4px;

@@ -119,14 +119,20 @@ export class TeamTreeComponent {
   protected walk(event: KeyboardEvent): void {
     const node = this.active();
     const layout = this.layout();
+    const openMenu = () => {
+      // The menu opens at the team, which may have been dragged out of view or still be on its way in.
+      this.view.reveal(node);
+      this.view.arrive();
+      this.openTeamMenu(node);
+    };
     const keys: Record<string, () => void> = {
       ArrowUp: () => this.goTo(node.parent),
       ArrowDown: () => this.goTo(node.children?.[0]),
       ArrowLeft: () => this.goTo(layout.beside(node, -1)),
       ArrowRight: () => this.goTo(layout.beside(node, 1)),
       Home: () => this.goTo(layout.root),
-      Enter: () => this.openTeamMenu(node),
-      ' ': () => this.openTeamMenu(node),
+      Enter: openMenu,
+      ' ': openMenu,
     };
     const run = keys[event.key];
     // With a modifier the keys are the browser's.

@@ -95,6 +95,15 @@ export class TreeView {
     }
   }
 
+  /** Skips the rest of a move. */
+  arrive(): void {
+    const target = this.moving?.target;
+    if (target) {
+      this.stop();
+      this.show(target);
+    }
+  }
+
   private place(transform: ZoomTransform): ZoomTransform {
     return transform.translate(Math.round(this.size().width / 2), ROOT_TOP);
   }
@@ -114,15 +123,16 @@ export class TreeView {
       const between = (field: 'k' | 'x' | 'y') =>
         target[field] + (from[field] - target[field]) * (1 - easeInOut(share));
       this.moving = share < 1 ? { frame: requestAnimationFrame(step), target } : undefined;
-      if (this.element) {
-        // Through the behaviour, so that a gesture goes on from here.
-        select(this.element).call(
-          this.behaviour.transform,
-          new ZoomTransform(between('k'), between('x'), between('y')),
-        );
-      }
+      this.show(new ZoomTransform(between('k'), between('x'), between('y')));
     };
     step();
+  }
+
+  /** Through the behaviour, so that a gesture goes on from here. */
+  private show(transform: ZoomTransform): void {
+    if (this.element) {
+      select(this.element).call(this.behaviour.transform, transform);
+    }
   }
 
   private stop(): void {

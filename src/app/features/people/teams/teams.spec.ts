@@ -73,7 +73,7 @@ describe('the list of teams', () => {
     expect(table.button('courses_and_modules_shared_with_this_team')).toBeUndefined();
 
     await table.press('parent_team');
-    await table.type('search', 'b');
+    await table.type('team_name', 'b');
 
     await vi.waitFor(() =>
       expect(loads(page).map(address => address.split('?')[1])).toEqual([

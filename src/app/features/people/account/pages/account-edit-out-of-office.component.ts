@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormControl, FormGroup, ValidatorFn } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
-import { UsersApiService } from '@app/api/users/users-api.service';
 import { CurrentUserActions, selectCurrentUser } from '@app/core/store';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
@@ -12,8 +11,8 @@ import { toUtcPreservingLocalTime } from '@app/shared/pickers/planned-time/plann
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addYears, parseISO, startOfDay } from 'date-fns';
-import { Observable } from 'rxjs';
-import { injectOwnId } from '../data/account.resolvers';
+import { Observable, switchMap } from 'rxjs';
+import { OwnSettingsService } from '../data/own-settings.service';
 import { DayRangeFieldComponent } from '../ui/day-range-field.component';
 
 /** A stored day is midnight in UTC; its first ten characters name it in every time zone. */
@@ -60,8 +59,7 @@ const outOfOfficeDateRangeValidator: ValidatorFn = form =>
 })
 export class AccountEditOutOfOfficeComponent {
   private readonly store = inject(Store);
-  private readonly usersApi = inject(UsersApiService);
-  private readonly userId = injectOwnId();
+  private readonly settings = inject(OwnSettingsService);
   private readonly user = this.store.selectSignal(selectCurrentUser);
 
   protected readonly maxSelectableDate = addYears(new Date(), 1);
@@ -104,9 +102,9 @@ export class AccountEditOutOfOfficeComponent {
       outOfOfficeEnd: toStoredDay(end),
       outOfOfficeMessage: message,
     };
-    // Only the whole record takes days away.
+    // Only the whole record takes days away. It is read anew: another device may have changed it since the sign-in.
     return start
-      ? this.usersApi.editUserPrivateProfileUsingPATCH(this.userId, absence)
-      : this.usersApi.editUserPrivateProfileUsingPOST(this.userId, { ...this.user(), ...absence });
+      ? this.settings.change(absence)
+      : this.settings.load().pipe(switchMap(profile => this.settings.replace({ ...profile, ...absence })));
   }
 }

@@ -85,6 +85,10 @@ const areSame = (a?: Days, b?: Days) => a?.from === b?.from && a?.to === b?.to;
         margin-block-end: 16px;
         clip-path: none;
       }
+
+      button {
+        display: none;
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

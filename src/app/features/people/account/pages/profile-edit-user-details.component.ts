@@ -4,7 +4,6 @@ import { MatButton } from '@angular/material/button';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
-import { UsersApiService } from '@app/api/users/users-api.service';
 import { CurrentUserActions, selectUploadSizeLimits } from '@app/core/store';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { FileService } from '@app/shared/files/file/file.service';
@@ -26,6 +25,7 @@ import { PersonFieldsComponent } from '@app/shared/people/person-fields/person-f
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, switchMap } from 'rxjs';
+import { OwnSettingsService } from '../data/own-settings.service';
 
 const PICTURE_ENDINGS = '.jpg, .png, .jpeg, .webp';
 
@@ -57,7 +57,7 @@ const text = (...validators: ValidatorFn[]) => new FormControl('', { nonNullable
 })
 export class ProfileEditUserDetailsComponent implements PageWithForm {
   private readonly store = inject(Store);
-  private readonly usersApi = inject(UsersApiService);
+  private readonly settings = inject(OwnSettingsService);
   private readonly files = inject(FileService);
   private readonly upload = uploadMediaIfNeeded(inject(MediaApiService));
 
@@ -116,7 +116,7 @@ export class ProfileEditUserDetailsComponent implements PageWithForm {
     const file = this.picture()?.file;
     return this.upload(file ? undefined : this.user.avatar?.mediaUUID, file).pipe(
       switchMap(avatar =>
-        this.usersApi.editUserPrivateProfileUsingPOST(this.user.userId, {
+        this.settings.replace({
           ...this.user,
           ...value,
           ...toPersonDetails(value),

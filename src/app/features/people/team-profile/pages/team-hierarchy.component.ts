@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, afterRenderEffect, inject } from '@angular/core';
+import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
 import { TeamHierarchyService } from '../../team-tree/team-hierarchy.service';
@@ -16,6 +17,10 @@ import { injectOpenTeamId } from '../open-team';
     }
   `,
   styles: `
+    :host {
+      display: block;
+    }
+
     // A load of less than a second shows no spinner.
     .waiting {
       animation: unseen 0s 1s backwards;
@@ -34,4 +39,13 @@ export class TeamHierarchyComponent {
 
   protected readonly teamIdToFocus = injectOpenTeamId();
   protected readonly hierarchy = new LoadedRecord({ load: () => this.teams.load() });
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const isLarge = isLargeScreen();
+    // On a small screen the middle of the tree, where the team stands, lies below the edge.
+    afterRenderEffect(
+      () => this.hierarchy.value() && !isLarge() && host.scrollIntoView({ block: 'nearest' }),
+    );
+  }
 }

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, TemplateRef, inject, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormBuilder, Validators } from '@angular/forms';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
 import { MediaApiService } from '@app/api/media/media-api.service';
@@ -23,7 +24,7 @@ import { routeData } from '@app/shared/layout/route-data';
 import { SelectableTeam } from '@app/shared/pickers/select-multiple-teams/select-multiple-teams.component';
 import { LimitItemsToPipe } from '@app/shared/text/pipes/limit-items-to.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable, switchMap } from 'rxjs';
+import { NEVER, Observable, endWith, switchMap } from 'rxjs';
 import { TeamsChatsSelectTeamsDialogComponent } from '../ui/teams-chats-select-teams-dialog.component';
 
 const TEXTS = {
@@ -85,7 +86,7 @@ const TEXTS = {
       ><p class="caution">{{ texts.note | translate }}</p></ng-template
     >
   `,
-  styles: '.caution { color: var(--mat-sys-error); }',
+  styles: '.caution { color: var(--mat-sys-error); } .link { overflow-wrap: anywhere; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TeamsChatsCreateFormComponent implements PageWithForm {
@@ -93,6 +94,7 @@ export class TeamsChatsCreateFormComponent implements PageWithForm {
   private readonly dialogs = inject(DialogService);
   private readonly upload = uploadMediaIfNeeded(inject(MediaApiService));
   private readonly notMember = viewChild.required<TemplateRef<unknown>>('notMember');
+  private readonly left = NEVER.pipe(takeUntilDestroyed(), endWith(undefined));
 
   protected readonly chat = routeData<ChatChannelProfileDTO | undefined>('teamChatDetails')();
   protected readonly texts = this.chat ? TEXTS.edited : TEXTS.created;
@@ -145,6 +147,9 @@ export class TeamsChatsCreateFormComponent implements PageWithForm {
   private async confirm({ channelId, allowedToWrite }: ChatChannelDTO): Promise<void> {
     const { title, message } = this.texts;
     const goesToChat = await this.dialogs.open(ConfirmationDialogComponent, {
+      // Closed by the browser's back button, it would go back a second time.
+      closeOnNavigation: false,
+      until: this.left,
       data: {
         title,
         message,

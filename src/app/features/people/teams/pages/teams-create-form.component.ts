@@ -46,8 +46,19 @@ import { TeamsSelectUsersDialogComponent } from '../ui/teams-select-users-dialog
     UploadLogoComponent,
   ],
   templateUrl: './teams-create-form.component.html',
-  styles:
-    'trelva-team-auto-deletion-info-panel:empty { display: none; } mat-checkbox { margin-block: -8px; }',
+  styles: `
+    trelva-team-auto-deletion-info-panel:empty {
+      display: none;
+    }
+
+    mat-checkbox {
+      margin-block: -8px;
+    }
+
+    .link {
+      overflow-wrap: anywhere;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TeamsCreateFormComponent implements PageWithForm {

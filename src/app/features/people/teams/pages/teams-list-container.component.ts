@@ -54,6 +54,8 @@ import { TeamsSharedCoursesModulesDialogComponent } from '../ui/teams-shared-cou
   ],
   templateUrl: './teams-list-container.component.html',
   styles: `
+    @use 'text';
+
     .mat-column-NAME,
     .mat-column-parentTeam {
       width: 23%;
@@ -62,11 +64,11 @@ import { TeamsSharedCoursesModulesDialogComponent } from '../ui/teams-shared-cou
 
     .mat-column-DESCRIPTION {
       min-width: 200px;
-      overflow-wrap: anywhere;
     }
 
-    td.mat-column-DESCRIPTION {
-      padding-block: 4px;
+    .description {
+      @include text.lines(2);
+      margin-block: 4px;
       color: var(--mat-sys-on-surface-variant);
     }
 

@@ -39,6 +39,39 @@ type SharedContent = Pick<LearningModuleDTO, 'id' | 'code' | 'title' | 'courseDT
       flex: none;
       align-self: start;
     }
+
+    .end {
+      text-align: end;
+      white-space: nowrap;
+    }
+
+    // Four columns would break every word.
+    @media (max-width: 599px) {
+      thead {
+        display: none;
+      }
+
+      tr {
+        display: grid;
+        gap: 2px;
+        padding-block: 12px;
+        border-block-end: 1px solid var(--mat-sys-surface-variant);
+      }
+
+      tr > td {
+        height: auto;
+        padding: 0;
+        border: 0;
+        color: var(--mat-sys-on-surface-variant);
+        text-align: start;
+      }
+
+      tr > .title {
+        order: -1;
+        color: var(--mat-sys-on-surface);
+        font: var(--mat-sys-title-small);
+      }
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
