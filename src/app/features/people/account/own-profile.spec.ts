@@ -83,6 +83,15 @@ describe('the form of one’s own profile', () => {
     expect(page.text('trelva-profile-card-header')).toBe('Annie');
   });
 
+  it('takes blanks for no name', async () => {
+    const page = await open('/my-profile/edit');
+
+    await page.type('enter_preferred_screen_name', '  ');
+
+    expect(page.texts('trelva-form-control-error')).toEqual(['Screen Name is required']);
+    expect(isDisabled(page, 'update_profile')).toBe(true);
+  });
+
   it('reads the profile anew when a save is answered with nothing', async () => {
     const page = await open('/my-profile/edit');
     page.server.on(EDIT, () => null).on('/profile/view/private', () => ({ ...PROFILE, screenName: 'Annie' }));

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormBuilder, Validators } from '@angular/forms';
+import { FormBuilder } from '@angular/forms';
 import { EnterprisesApiService } from '@app/api/enterprises/enterprises-api.service';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { WeblinkDTO } from '@app/api/model/weblink-dto';
@@ -10,6 +10,7 @@ import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
+import { requiredText } from '@app/shared/forms/required-text';
 import { routeData } from '@app/shared/layout/route-data';
 import { Observable, switchMap } from 'rxjs';
 import { injectEnterpriseId } from '../data/account.resolvers';
@@ -67,7 +68,7 @@ export class AccountAddLinkComponent {
   protected readonly link = routeData<WeblinkDTO | undefined>('weblink')();
   protected readonly form = inject(FormBuilder).nonNullable.group({
     logo: [(this.link?.logo ? [toStoredAttachment(this.link.logo)] : []) as AttachmentItem[]],
-    url: [this.link?.url ?? '', Validators.required],
+    url: requiredText(this.link?.url),
     linkText: this.link?.linkText ?? '',
     description: this.link?.description ?? '',
   });

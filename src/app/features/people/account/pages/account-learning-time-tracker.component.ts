@@ -4,6 +4,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
+import { selectCurrentUser } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
@@ -12,6 +13,7 @@ import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { DurationFormatPipe } from '@app/shared/text/pipes/duration-format.pipe';
+import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { format } from 'date-fns';
 import { debounceTime, filter, map, startWith } from 'rxjs';
@@ -46,6 +48,7 @@ const areSame = (a?: Days, b?: Days) => a?.from === b?.from && a?.to === b?.to;
         </button>
       }
     </header>
+    <p class="owner">{{ user().screenName }}</p>
     <div class="card">
       <trelva-day-range-field
         tooLateText="date_cannot_be_in_the_future"
@@ -77,12 +80,20 @@ const areSame = (a?: Days, b?: Days) => a?.from === b?.from && a?.to === b?.to;
       padding-block: 32px 28px;
     }
 
-    // Paper is as narrow as a phone, but the title has to be on it.
+    .owner {
+      display: none;
+    }
+
+    // Paper is as narrow as a phone, but it has to say what this is, and whose.
     @media print {
+      .owner {
+        display: block;
+        margin-block-end: 16px;
+      }
+
       h1 {
         position: static;
         height: auto;
-        margin-block-end: 16px;
         clip-path: none;
       }
 
@@ -97,6 +108,7 @@ export class AccountLearningTimeTrackerComponent {
   private readonly quizApi = inject(QuizLogicApiService);
   private readonly dialogs = inject(DialogService);
 
+  protected readonly user = inject(Store).selectSignal(selectCurrentUser);
   protected readonly isLarge = isLargeScreen();
   protected readonly todayDate = new Date();
   protected readonly form = new FormGroup({

@@ -13,6 +13,7 @@ import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
+import { requiredText } from '@app/shared/forms/required-text';
 import { routeData } from '@app/shared/layout/route-data';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
@@ -29,7 +30,8 @@ import { OwnSettingsService } from '../data/own-settings.service';
 
 const PICTURE_ENDINGS = '.jpg, .png, .jpeg, .webp';
 
-const text = (...validators: ValidatorFn[]) => new FormControl('', { nonNullable: true, validators });
+const text = (value?: string | null, validators?: ValidatorFn) =>
+  new FormControl(value ?? '', { nonNullable: true, validators });
 
 /** The form of one's own profile. */
 @Component({
@@ -69,13 +71,13 @@ export class ProfileEditUserDetailsComponent implements PageWithForm {
   protected readonly picture = signal<{ file: File; url: string } | undefined>(undefined);
   protected readonly username = new FormControl({ value: this.user.username ?? '', disabled: true });
   protected readonly form = new FormGroup({
-    firstName: text(Validators.required),
-    lastName: text(Validators.required),
-    screenName: text(Validators.required),
-    title: text(),
-    email: text(Validators.email),
-    phoneNumber: text(),
-    profileDescription: text(),
+    firstName: requiredText(this.user.firstName ?? ''),
+    lastName: requiredText(this.user.lastName ?? ''),
+    screenName: requiredText(this.user.screenName ?? ''),
+    title: text(this.user.title),
+    email: text(this.user.email, Validators.email),
+    phoneNumber: text(this.user.phoneNumber),
+    profileDescription: text(this.user.profileDescription),
     ...createPersonControls(),
   });
   protected readonly page = new FormPage({
@@ -86,7 +88,7 @@ export class ProfileEditUserDetailsComponent implements PageWithForm {
   });
 
   constructor() {
-    this.form.patchValue({ ...this.user, ...toPersonValue(this.user) });
+    this.form.patchValue(toPersonValue(this.user));
     effect(onCleanup => {
       const picture = this.picture();
       onCleanup(() => picture && URL.revokeObjectURL(picture.url));
