@@ -120,9 +120,13 @@ test('the exports of a course, a module and a content hold every filtered row', 
   await page.getByRole('tab', { name: 'Modules' }).click();
   await open(page, 'Espresso fundamentals');
   await chooseAudience(page, 'Team', 'Roastery team');
+  await page.getByRole('button', { name: 'Entire module' }).click();
   await loading(page, 'sectionId=9012&completionRate', () =>
-    page.locator('h3 > button', { hasText: 'Know your coffee' }).click(),
+    button(page.getByRole('dialog'), 'Know your coffee').click(),
   );
+  // The menu's button was drawn anew, and the keyboard still stands right before it.
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('button', { name: ': Know your coffee' })).toBeFocused();
   const roasters = await allNames(page);
   const module = await exportReport(page);
   expect(roasters.length).toBeGreaterThan(20);

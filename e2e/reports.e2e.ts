@@ -25,6 +25,10 @@ async function compare(page: Page, ...names: string[]) {
   await button(page, 'Apply').click();
 }
 
+/** A zone in which it is about noon: a period ends with the day on which its page was opened. */
+const hoursPastNoon = new Date().getUTCHours() - 12;
+test.use({ timezoneId: `Etc/GMT${hoursPastNoon < 0 ? '' : '+'}${hoursPastNoon}` });
+
 test('engagement counts what was just written, and its export agrees day by day', async ({
   enter,
   company,
@@ -113,6 +117,18 @@ test('a team manager sees only their teams, whatever is asked for', async ({ ent
   await button(page, 'Basel Rhine shop').click();
   expect((await answer).status()).toBe(403);
   await expect(time).toHaveCount(0);
+});
+
+test('restricted reporting offers no small team', async ({ enter, company }) => {
+  const offered = async () => {
+    const page = await enter('elena.marti', ENGAGEMENT);
+    await page.getByRole('button', { name: 'Target audience' }).click();
+    await expect(button(page, 'Head office')).toBeVisible();
+    return button(page, 'Events').count();
+  };
+  expect(await offered()).toBe(1);
+  await company.control('restrictReporting');
+  expect(await offered()).toBe(0);
 });
 
 for (const timezoneId of ['America/Los_Angeles', 'Asia/Tokyo']) {
