@@ -44,7 +44,7 @@ test('engagement counts what was just written, and its export agrees day by day'
   await expect(activity.getByRole('rowheader')).toHaveCount(31);
   await expectAccessible(page);
 
-  await button(page, 'Export').click();
+  await button(page, 'Export').dblclick();
   const dialog = page.getByRole('dialog');
   await expectAccessible(page);
   const { name, rows } = await download(page, () => button(dialog, 'Export').click());

@@ -1,5 +1,5 @@
 import { ErrorHandler, Injectable, Injector, inject } from '@angular/core';
-import { NEVER, Observable, Subscription, firstValueFrom, take } from 'rxjs';
+import { NEVER, Observable, Subscription, firstValueFrom, fromEvent, take } from 'rxjs';
 import type { BaseDialog, DialogConfig } from './base-dialog';
 
 type DialogClass<Data, Result> = (new () => BaseDialog<Data, Result>) &
@@ -14,6 +14,13 @@ interface Opening extends DialogConfig {
 type OpeningWith<Data> = undefined extends Data
   ? [opening?: Opening & { data?: Data }]
   : [opening: Opening & { data: Data }];
+
+/** The second half of a double click lands beside the dialog that the first has opened, and would close it. */
+function ignoreSecondClick(click: MouseEvent): void {
+  if (click.detail > 1 && (click.target as Element).matches('.cdk-overlay-backdrop')) {
+    click.stopPropagation();
+  }
+}
 
 /** Opens every dialog, so that all of them behave and look alike. */
 @Injectable({ providedIn: 'root' })
@@ -74,6 +81,7 @@ export class DialogService {
     });
     const close = () => dialog.close();
     ending.add(close);
+    ending.add(fromEvent<MouseEvent>(document, 'click', { capture: true }).subscribe(ignoreSecondClick));
     this.shown.push(component);
     // From here on the user's answer stands, whatever happens while the dialog fades.
     dialog.beforeClosed().subscribe(() => ending.remove(close));
