@@ -14,7 +14,13 @@ for (const [name, screen] of Object.entries(SCREENS)) {
 
     test(name, async ({ page, consoleErrors }) => {
       test.setTimeout(0);
-      await signIn(page, new TestCompany(`${companyId}--${name}`), username);
+      const company = new TestCompany(`${companyId}--${name}`);
+      await signIn(page, company, username);
+      // All pages belong to one visit: some companies want the password again at the next.
+      await page.addInitScript(
+        account => window === top && sessionStorage.setItem('marlune-visit', JSON.stringify([account])),
+        `${company.id}-${username}`,
+      );
       for (const address of addresses) {
         await page.goto(address.startsWith('/showcase') ? SHOWCASE + address : address);
         await page

@@ -14,7 +14,10 @@ if (!places.length) {
 }
 ensurePackages();
 
-const files = filesIn(...places);
+// A template is checked through its component.
+const files = [
+  ...new Set(filesIn(...places).map(file => file.replace(/\.component\.html$/, '.component.ts'))),
+];
 const inClient = files.filter(file => /^src\/.*\.ts$/.test(file));
 const inNode = files.filter(file => /^(platform|e2e|tools)\/.*\.ts$/.test(file));
 const specs = inClient.filter(file => file.endsWith('.spec.ts'));
@@ -39,7 +42,7 @@ const LINT_PROJECTS = [inClient.length && client, inNode.length && node].filter(
 const steps = {
   format: ['prettier', '--write', '--log-level', 'warn', '--ignore-unknown', ...places],
   shapes: inClient.length && ['node', 'tools/answer-shapes.js'],
-  texts: inClient.length && ['node', 'tools/texts.js'],
+  texts: files.some(file => file.startsWith('src/')) && ['node', 'tools/texts.js'],
   types: inNode.length && ['tsc', '-p', node],
   // The tests' build checks types and templates too.
   'types and templates': inClient.length && !specs.length && ['ngc', '-p', client, '--noEmit'],
