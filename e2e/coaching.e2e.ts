@@ -43,6 +43,11 @@ test('a request goes to a colleague, who rates it by keyboard, and its author re
   await expect(luca.getByRole('link', { name: /^Coaching.*unread$/i })).toBeVisible();
   await luca.goto('/notification');
   await luca.getByText('Morning pour').click();
+  const video = luca.locator('video');
+  await expect(video).toHaveJSProperty('readyState', 4);
+  await video.evaluate((player: HTMLVideoElement) => (player.currentTime = 4));
+  await expect(video).toHaveJSProperty('seeking', false);
+  await expect(video).toHaveJSProperty('currentTime', 4);
   const stars = luca.getByRole('radiogroup');
   await expect(stars).toHaveCount(2);
   await stars.first().getByRole('radio').first().focus();
