@@ -184,6 +184,8 @@ test('a paragraph chosen with the mouse gets a note, is exported and deleted in 
   await marks(text).click();
   await expect(button(page, 'Delete')).toBeVisible();
   await press(page, 'Add note');
+  await page.getByRole('dialog').getByRole('textbox').fill('  ');
+  await expect(page.getByRole('dialog').getByRole('button', { name: 'Add note' })).toBeDisabled();
   await writeNote(page, 'Every morning');
   await expect(marks(text, 'commented')).toHaveText(REFRAIN);
 
@@ -232,6 +234,19 @@ test('the messages of a foreign window are ignored on both sides', async ({ page
   await expect(marks(text)).toHaveText(['a fruit', 'two seeds']);
   await press(page, 'View bookmarks');
   await expect(counter(page)).toHaveText('0/0');
+});
+
+test('a search leaves the texts of drawings and formulas alone', async ({ page, company }) => {
+  await signIn(page, company, LEARNER, ARTICLE);
+  await press(page, 'Search in content');
+  await expect(page.getByRole('searchbox', { name: 'Search in content' })).toBeFocused();
+  await contentOf(page)
+    .locator('body')
+    .evaluate(body =>
+      body.insertAdjacentHTML('beforeend', '<svg><text>taste it</text></svg><math><mi>taste it</mi></math>'),
+    );
+  await page.keyboard.type('taste it');
+  await expect(counter(page)).toHaveText('1/2');
 });
 
 test('the narrator goes on where it was left', async ({ page, company }) => {

@@ -91,10 +91,21 @@ test.describe('on the play page', () => {
     await signIn(page, company, 'jonas.keller', `${CONTENT}/play`);
     await expect(talk).toContainText('is cold');
     await company.socket('refuse');
+    const end = page.waitForRequest(
+      request => request.method() === 'POST' && /end_session/.test(request.url()),
+    );
     await page.getByRole('button', { name: 'Get feedback' }).click();
-    await page.waitForEvent('websocket');
+    const history = (await end).url().replace(/roleplay_chatbot\/(\d+).*/, 'chat/channel/$1/history');
+    const headers = { authorization: (await (await end).headerValue('authorization'))! };
+    const stored = () =>
+      page.evaluate(([url, init]) => fetch(url, init).then(answer => answer.text()), [
+        history,
+        { headers },
+      ] as const);
+    await expect.poll(stored).toContain('ROLEPLAY_SESSION_END');
+    await expect(talk).not.toContainText('Your evaluation');
     await company.heal();
-    await expect(talk).toContainText(/Your evaluation.*Total duration/s, { timeout: 20_000 });
+    await expect(talk).toContainText(/Your evaluation.*Total duration/s);
     await expect(talk.getByText('is cold')).toHaveCount(1);
     await expect(page.getByRole('textbox')).toBeDisabled();
   });

@@ -27,7 +27,7 @@ const ACTIONS: { flag: keyof MobileHeaderData; icon: IconName; label: string; ev
   },
   { flag: 'allowToDelete', icon: 'delete--medium', label: 'delete', event: 'delete' },
   { flag: 'allowToClose', icon: 'remove--medium', label: 'close' },
-  { flag: 'allowToReset', icon: 'restore--medium', label: 'reset', event: 'reset' },
+  { flag: 'allowToReset', icon: 'reset--medium', label: 'reset', event: 'reset' },
 ];
 
 /** The bar above a page on small screens. */

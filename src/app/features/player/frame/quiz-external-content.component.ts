@@ -88,7 +88,8 @@ export class QuizExternalContentComponent implements OnDestroy {
   protected readonly isHtml = computed(() => this.contentType() === 'HTML');
   protected readonly mode = signal<ContentMode>('ANNOTATION');
   private readonly isFrameLoaded = signal(false);
-  protected readonly isWaiting = computed(() => this.isHtml() && !this.isFrameLoaded());
+  /** The printable copy has no host page that would report its load. */
+  protected readonly isWaiting = computed(() => this.isHtml() && !this.allowPrint() && !this.isFrameLoaded());
   protected readonly searchField = new FormControl('');
   private searched = '';
 

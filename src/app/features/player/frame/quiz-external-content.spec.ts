@@ -1,6 +1,8 @@
+import { HttpResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { firstValueFrom } from 'rxjs';
+import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
+import { firstValueFrom, of } from 'rxjs';
 import { MessageToClient } from '@app/core/content-frame/frame-protocol';
 import { AccountStorageService } from '@app/core/session/accounts/account-storage.service';
 import { AudioPlayerComponent } from '@app/shared/media/audio-player/audio-player.component';
@@ -65,6 +67,24 @@ describe('the frame’s address', () => {
     await page.press('try_again');
     expect(page.server.asked(address)).toHaveLength(2);
   });
+});
+
+it('shows the printable copy without waiting for a report of its load', async () => {
+  const printable = new HttpResponse({ body: '', url: `${ORIGIN}/print.html` });
+  vi.spyOn(QuizLogicApiService.prototype, 'printHtmlContentUsingGET').mockReturnValueOnce(
+    of(printable) as never,
+  );
+  const page = await open({ allowPrint: true });
+  expect(page.host.querySelector('iframe')?.src).toBe(printable.url);
+  expect(page.host.querySelector('.waiting, trelva-loading-spinner')).toBeNull();
+});
+
+it('counts the bookmarks that the frame reports after their mode has begun', async () => {
+  const { page, say } = await openFrame();
+  await page.press('more_actions');
+  await page.press('bookmark');
+  await say({ key: 'MARLUNE_ANNOTATION_SORT_BOOKMARKS', ...{ bookmarkIds: [4, 6] } });
+  expect(page.text('.counter')).toBe('1/2');
 });
 
 describe('annotating', () => {

@@ -78,9 +78,6 @@ export class AnnotationsService {
         success: 'bookmark_added',
       })
       .subscribe(created => {
-        if (contentFrame?.isConnected) {
-          this.state.countAddedBookmark();
-        }
         postToFrame(contentFrame, { key: 'MARLUNE_ANNOTATION_TRIGGER_BOOKMARK', annotation: created });
         this.bus.emit({ type: 'REFRESH_BOOKMARK_SIDENAV_CONTENT' });
         done();

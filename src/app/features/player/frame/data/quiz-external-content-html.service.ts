@@ -23,8 +23,10 @@ export class QuizExternalContentHtmlService {
     this.matches.set(matches);
   }
 
+  /** The counter follows it: the frame may report its bookmarks while the learner steps through them. */
   setBookmarksOrder(ids: readonly number[]): void {
     this.order.set(ids);
+    this.setNodeNumber(Math.min(this.counter().currentNode || 1, ids.length), ids.length);
   }
 
   /** Hits and bookmarks count from 1. */
@@ -41,13 +43,7 @@ export class QuizExternalContentHtmlService {
     }
   }
 
-  countAddedBookmark(): void {
-    this.setNodeNumber(this.counter().currentNode || 1, this.order().length + 1);
-  }
-
   forgetBookmark(id: number): void {
-    this.order.update(ids => ids.filter(other => other !== id));
-    const total = this.order().length;
-    this.setNodeNumber(Math.min(this.counter().currentNode, total), total);
+    this.setBookmarksOrder(this.order().filter(other => other !== id));
   }
 }

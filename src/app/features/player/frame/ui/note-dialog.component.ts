@@ -1,6 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { FormControl, Validators } from '@angular/forms';
+import { FormControl } from '@angular/forms';
 import { MatButton, MatIconButton } from '@angular/material/button';
 import { MatDialogModule } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -21,6 +21,10 @@ import {
   SavedAnnotation,
   overlapsNote,
 } from '../data/annotations.service';
+
+/** Blanks alone make no note: the notebook would show it as a highlight, which can't be edited. */
+const hasText = (html: string) =>
+  !!new DOMParser().parseFromString(html, 'text/html').body.textContent.trim();
 
 /** Writes, changes or deletes the note on a passage. It saves by itself and closes with what it has saved. */
 @Component({
@@ -50,10 +54,10 @@ export class NoteDialogComponent extends BaseDialog<ChosenPassage, SavedAnnotati
   protected readonly isLarge = isLargeScreen();
   protected readonly annotation = this.data.annotation;
   protected readonly previousComment = overlapsNote(this.data);
-  protected readonly messageForm = new FormControl(this.annotation.comment ?? '', Validators.required);
+  protected readonly messageForm = new FormControl(this.annotation.comment ?? '');
   protected readonly isWritten = controlSignal(
     signal(this.messageForm),
-    ({ valid, value }) => valid && value !== this.annotation.comment,
+    ({ value }) => hasText(value ?? '') && value !== this.annotation.comment,
   );
   protected readonly isSaving = signal(false);
 

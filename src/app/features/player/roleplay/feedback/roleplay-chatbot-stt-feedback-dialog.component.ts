@@ -42,10 +42,12 @@ interface SttFeedbackDialogData {
       </div>
       <p class="row">
         {{ 'stt_feedback_text' | translate }}
-        <trelva-svg-icon
-          [icon]="isPositive ? 'positive-feedback-full--small' : 'negative-feedback-full--small'"
-        />
-        <strong>{{ (isPositive ? 'it_was_accurate' : 'it_was_bad') | translate }}</strong>
+        <strong class="row"
+          ><trelva-svg-icon
+            [icon]="isPositive ? 'positive-feedback-full--small' : 'negative-feedback-full--small'"
+          />
+          {{ (isPositive ? 'it_was_accurate' : 'it_was_bad') | translate }}</strong
+        >
       </p>
       <trelva-form-simple-text-area
         labelText="tell_us_more_optional"

@@ -75,7 +75,10 @@ import { ParameterValue, RoleplaySetupComponent } from '../ui/roleplay-setup.com
       position: relative;
       display: flex;
       align-items: center;
+      width: 100%;
+      max-width: 880px;
       min-height: 44px;
+      margin-inline: auto;
       padding-block: calc(var(--page-padding) * 0.75);
     }
 

@@ -2,6 +2,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   ElementRef,
+  afterNextRender,
   afterRenderEffect,
   computed,
   effect,
@@ -19,6 +20,7 @@ import { VoiceMessageRecorderComponent } from '@app/shared/chat/voice-recorder/v
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { AudioPlayerComponent } from '@app/shared/media/audio-player/audio-player.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/translate-msgfmt.directive';
@@ -60,6 +62,7 @@ export class RoleplayChatbotContainerComponent {
   readonly rolePlayChatChannelId = input(0);
 
   private readonly messageArea = viewChild.required<ElementRef<HTMLElement>>('messageArea');
+  private readonly textField = viewChild.required(ChatMessagesInputTextareaComponent);
   private readonly recorder = viewChild(VoiceMessageRecorderComponent);
   protected readonly currentUser = this.store.selectSignal(selectCurrentUser);
   protected readonly brandColour = this.store.selectSignal(selectEnterpriseBaseColour);
@@ -82,10 +85,15 @@ export class RoleplayChatbotContainerComponent {
         this.draft.message[isClosed ? 'disable' : 'enable']();
       });
     });
+    // The button that began the session is gone. On a phone the keyboard would cover the scenario.
+    const isLarge = isLargeScreen();
+    afterNextRender(() => isLarge() && this.textField().focus());
     const count = computed(() => this.conversation.messages().length);
     afterRenderEffect(() => {
       count();
-      // Its player takes room from the messages.
+      // The recorder, its failure and its player take room from the messages.
+      this.draft.isRecording();
+      this.draft.hasFailed();
       this.draft.transcript();
       const area = this.messageArea().nativeElement;
       area.scrollTop = area.scrollHeight;
