@@ -53,7 +53,7 @@ export class NotificationsService {
     const notification = writeNotification(message, isCurrent, (key, params) =>
       this.translateService.instant(key, params),
     );
-    if (!notification || !('Notification' in globalThis) || Notification.permission === 'denied') {
+    if (!notification || !('Notification' in globalThis)) {
       return;
     }
     const isVisible = document.visibilityState === 'visible';

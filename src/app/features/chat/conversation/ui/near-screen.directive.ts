@@ -44,7 +44,11 @@ export class NearScreenAreaDirective implements OnDestroy {
 @Directive({
   selector: '[trelvaNearScreen]',
   exportAs: 'nearScreen',
-  host: { '[style.height.px]': 'isDrawn() ? null : (height ?? guessedHeight())' },
+  host: {
+    '[style.height.px]': 'isNear() ? null : (height ?? guessedHeight())',
+    // What has to stay far away would else be painted anew whenever a new part moves it.
+    '[style.content-visibility]': "isDrawn() && !isNear() ? 'auto' : null",
+  },
 })
 export class NearScreenDirective implements OnInit, OnDestroy {
   private readonly area = inject(NearScreenAreaDirective);
@@ -56,13 +60,16 @@ export class NearScreenDirective implements OnInit, OnDestroy {
   readonly startsDrawn = input(false, { transform: booleanAttribute });
 
   readonly isDrawn = signal(false);
+  protected readonly isNear = signal(false);
   protected height?: number;
 
   ngOnInit(): void {
+    this.isNear.set(this.startsDrawn());
     this.isDrawn.set(this.startsDrawn());
     this.area.watch(this.element, ({ isIntersecting, boundingClientRect }) => {
       // A hidden page has no heights.
       this.height = boundingClientRect.height || this.height;
+      this.isNear.set(isIntersecting);
       this.isDrawn.set(isIntersecting || this.isInUse());
     });
   }
