@@ -33,14 +33,16 @@ test('the outline of 200 contents shows', async ({ page, company }) => {
   await signIn(page, company, 'jonas.keller', '/learn/modules/903/content');
   await slowDown(page);
 
-  const time = await median(3, async () => {
-    const shown = { selector: 'nav li', text: 'Content 200', afterAnswer: '/quiz_details' };
-    const took = await timeToShow(page, shown, () =>
-      page.getByRole('link', { name: 'Milk and more' }).click(),
-    );
-    await page.goBack();
-    await expect(page.getByText('Content 200')).toBeHidden();
-    return took;
-  });
-  figure('play: a content beside an outline of 200, after the answer', time, 300);
+  const timeToRow = (number: number) =>
+    median(3, async () => {
+      const shown = { selector: 'nav li', text: `Content ${number}`, afterAnswer: '/quiz_details' };
+      const took = await timeToShow(page, shown, () =>
+        page.getByRole('link', { name: 'Milk and more' }).click(),
+      );
+      await page.goBack();
+      await expect(page.getByText('Content 1', { exact: true })).toBeHidden();
+      return took;
+    });
+  figure('play: a content and a screen of its outline of 200, after the answer', await timeToRow(16), 300);
+  figure('play: the last row of that outline, far below the screen', await timeToRow(200), 300);
 });
