@@ -112,6 +112,7 @@ export const chatOperations = {
       query: { type, filter, userRole, order },
     }),
     paging,
+    (sortField?: string) => ({ query: { sortField } }),
   ),
   listMediaOnChannelUsingGET: GET<MediaDTO[]>()(
     '/rest/chat/channel/{channelId}/media/list',

@@ -345,7 +345,7 @@ const quizAnswersOperations = {
 
 const quizPlayOperations = {
   getQuizPlaysByDateUsingGET: GET<{
-    results: { userId: number; screenName: string; lastPlayDateTime: string }[];
+    results: { userId: number; screenName: string; lastPlayDateTime?: string }[];
   }>()('/rest/reports/quizzes/quizplays', since, to, anyQuiz, userAndTeam, order, paging),
   exportQuizPlaysUsingGET: GET_FILE('/rest/reports/quizzes/quizplays/export', format, anyQuiz, userAndTeam),
   getQuizPlayCountByBucketUsingGET: GET<{ buckets: number[]; usersCount: number }>()(
@@ -404,7 +404,7 @@ const activityMetrics = (metrics: string[]) => ({ required: { metrics }, query: 
 
 const userActivityOperations = {
   getUserActivitiesByDateUsingGET: GET<{
-    results: { userId: number; screenName: string; lastActivityDateTime: string }[];
+    results: { userId: number; screenName: string; lastActivityDateTime?: string }[];
   }>()('/rest/reports/users/activities', since, to, userAndTeam, order, paging),
   exportUserActivitiesUsingGET: GET_FILE(
     '/rest/reports/users/activities/export',
@@ -443,7 +443,7 @@ const newsTags = (tagIds: number[]) => ({ required: { tagIds }, query: { tagIds 
 const newsOperations = {
   getNewsPopularityUsingGET: GET<{ title: string; timestamp: string; value: number }[]>()(
     '/rest/reports/news/popularity',
-    sorting,
+    (sortField?: string, order?: 'asc' | 'desc') => ({ query: { sortField, order } }),
     popularity,
     paging,
   ),

@@ -7,6 +7,7 @@ import { UrlDTO } from '@app/api/model/url-dto';
 import { legacyClient } from '../api/legacy-client';
 import { QuizManagementApiService } from '../api/quiz-management-api.service';
 import { UsersApiService } from '../api/users-api.service';
+import { ReportRest } from './report-rest';
 
 export type NewLot = Omit<LotListPublicDTO, 'lotId' | 'itemList'>;
 export type EditedLot = Omit<LotListPublicDTO, 'itemList'>;
@@ -17,7 +18,7 @@ class MediaApiService extends legacyClient(mediaOperations) {}
 
 /** The gateway of the older pages. It takes the ids of an address from the record that is sent. */
 @Injectable({ providedIn: 'root' })
-export class Rest {
+export class Rest extends ReportRest {
   private readonly games = inject(QuizManagementApiService);
   private readonly media = inject(MediaApiService);
   private readonly users = inject(UsersApiService);
