@@ -14,6 +14,11 @@ export class Query {
     return this.values.getAll(key);
   }
 
+  /** A list whose values may also arrive joined by commas. */
+  joined(key: string): string[] {
+    return this.list(key).flatMap(values => values.split(',').filter(Boolean));
+  }
+
   /** Nothing when the key is absent, empty or no number. */
   number(key: string): number | undefined {
     const value = this.text(key);

@@ -22,8 +22,11 @@ const newToken = () => randomBytes(30).toString('base64url');
 export class SignIns {
   private readonly accessTokens = new Map<string, { session: Session; until: number }>();
   private readonly refreshTokens = new Map<string, { session: Session; until: number }>();
+  /** By person: when they last signed in, in milliseconds. */
+  readonly latest = new Map<number, number>();
 
   start(userId: number): Tokens {
+    this.latest.set(userId, Date.now());
     return this.issue({ userId, current: { accessToken: '', refreshToken: '' } });
   }
 

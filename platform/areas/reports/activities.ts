@@ -25,7 +25,7 @@ const written = ({ authorId, timestamp }: { authorId: number; timestamp: string 
 const liked = ({ likes }: { likes: Map<number, string> }) =>
   [...likes].map(([userId, time]) => done(userId, time));
 
-const news = (company: Company) =>
+export const news = (company: Company) =>
   [...postsOf(company).values()].filter(post => !post.scheduleTimestamp && !post.deletedOn);
 const streamPosts = (company: Company) => [...streamsOf(company).values()].flatMap(({ posts }) => posts);
 

@@ -20,9 +20,13 @@ export function isTeamManager(call: Call): boolean {
 }
 
 /** The teams that a search offers: the company's or the caller's own, without small ones if so asked. */
-export function offeredTeams({ company, me, query }: Call, isOwnOnly: boolean): Team[] {
+export function offeredTeams(
+  { company, me, query }: Call,
+  isOwnOnly: boolean,
+  isLargeOnly = query.flag('excludeSmallTeams'),
+): Team[] {
   const teams = isOwnOnly ? ledTeams(company, me) : [...company.teams.values()];
-  return query.flag('excludeSmallTeams') ? teams.filter(team => isLarge(company, team)) : teams;
+  return isLargeOnly ? teams.filter(team => isLarge(company, team)) : teams;
 }
 
 /**

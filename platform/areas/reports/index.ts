@@ -1,14 +1,20 @@
 import type { Area } from '../../core/area';
+import { byAgeRoutes } from './by-age';
 import { contentPerformanceRoutes } from './content-performance';
 import { engagementRoutes } from './engagement';
 import { learningProgressRoutes } from './learning-progress';
 import { learningTimeRoutes } from './learning-time';
+import { newsPopularityRoutes } from './news-popularity';
 import { streamRoutes } from './streams';
 import { targetRoutes } from './targets';
+import { wordCountRoutes } from './word-counts';
 
 export const reports: Area = {
   routes: [
     ...targetRoutes,
+    ...byAgeRoutes,
+    ...newsPopularityRoutes,
+    ...wordCountRoutes,
     ...learningProgressRoutes,
     ...contentPerformanceRoutes,
     ...engagementRoutes,

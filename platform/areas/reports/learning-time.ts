@@ -24,8 +24,7 @@ export const learningTimeRoutes = answer(quizManagementOperations, {
     });
   },
   exportLearningTimeUsingGET: call => {
-    const idsOf = (key: string) =>
-      call.query.list(key).flatMap(ids => ids.split(',').filter(Boolean).map(Number));
+    const idsOf = (key: string) => call.query.joined(key).map(Number);
     const audiences = [
       ...idsOf('teamIds').map(teamId => reportedPeople(call, teamId)),
       ...idsOf('userIds').map(userId => reportedPeople(call, undefined, userId)),

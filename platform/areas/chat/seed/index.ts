@@ -3,12 +3,14 @@ import { timeAgo, type Company } from '../../../core/company';
 import { seedFile } from '../../../seed/files';
 import { seedMedia, store } from '../../media';
 import type { Channel, Message, Poll } from '../channels';
-import { chatSeeds, questionSeeds, type ChatSeed } from './talks';
+import { busyTeamChats, chatSeeds, questionSeeds, type ChatSeed } from './talks';
 
 /** The channels that a company starts with. Polls are numbered from 701, messages from 60001. */
 export function seedChannels(company: Company): Partial<Channel>[] {
   const ids = { poll: 700, message: 60_000 };
-  return [...chatSeeds(company), ...questions(company)].map(seed => seedChannel(company, seed, ids));
+  return [...chatSeeds(company), ...questions(company), ...busyTeamChats(company)].map(seed =>
+    seedChannel(company, seed, ids),
+  );
 }
 
 function questions(company: Company): ChatSeed[] {

@@ -1,4 +1,4 @@
-import { perCompany } from '../../../core/company';
+import { perCompany, type Company } from '../../../core/company';
 import { randomNumbers } from '../../../seed/people';
 
 export interface Extras {
@@ -49,7 +49,7 @@ const SHOP_PICTURES = ['counter.jpg', 'espresso.jpg', 'beans.jpg', 'harbour.jpg'
 const REGULARS = ['Nina Baumann', 'Jonas Keller', 'Elena Marti', 'Amélie Laurent', 'Ivo Wyss'];
 
 /** Months of small talk, the same at every start. */
-function smallTalk(length: number): Line[] {
+function smallTalk(length: number, writers = REGULARS): Line[] {
   const random = randomNumbers(length);
   const pick = (list: string[]) => list[Math.floor(random() * list.length)]!;
   const hourNow = (Date.now() / 3_600_000) % 24;
@@ -57,7 +57,7 @@ function smallTalk(length: number): Line[] {
   const hoursAgo = (index: number) =>
     hourNow + 24 * (1 + Math.ceil((length - index) / 12)) - (6 + (index % 12) + random() / 2);
   return Array.from({ length }, (_, index) => [
-    index ? pick(REGULARS) : REGULARS[0]!,
+    index ? pick(writers) : writers[0]!,
     pick(SHOP_TALK),
     index < length - 1 ? hoursAgo(index) : 26,
     index % 40 === 39 ? { files: [pick(SHOP_PICTURES)] } : {},
@@ -143,6 +143,17 @@ const bergblick: ChatSeed[] = [
 ];
 
 export const chatSeeds = perCompany({ harbourpine, bergblick });
+
+/** The chats of the busiest teams, which give the word cloud something to show. */
+export function busyTeamChats(company: Company): ChatSeed[] {
+  return perCompany({ harbourpine: ['Lucerne quay shop'], bergblick: [] })(company).map(team => {
+    const members = [...company.audience([company.teamCalled(team).teamId])];
+    const writers = company.seed.people
+      .filter(({ userId }) => members.includes(userId))
+      .map(({ screenName }) => screenName);
+    return { teams: [team], messages: [...smallTalk(240, writers), [writers[0]!, SHOP_TALK[1]!, 0.1]] };
+  });
+}
 
 /** What newcomers once asked somebody, who so has more than a page of chats. */
 export const questionSeeds = perCompany({

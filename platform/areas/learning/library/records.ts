@@ -13,6 +13,12 @@ export function managedLearning({ company, needs }: Call): Learning {
   return learningOf(company);
 }
 
+/** Whoever reads reports searches the titles too, to narrow a report to one. */
+export function searchedLearning({ company, needs }: Call, ...otherRights: string[]): Learning {
+  needs('manage:reports', 'manage:reports_teams', ...otherRights);
+  return learningOf(company);
+}
+
 export function managedContent(call: Call, appId = call.id('appId')): Content {
   return managedLearning(call).contents.get(appId) ?? refuse(404);
 }

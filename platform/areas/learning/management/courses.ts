@@ -5,7 +5,7 @@ import { answer } from '../../../core/area';
 import type { Call } from '../../../core/call';
 import type { Company } from '../../../core/company';
 import { refuse } from '../../../core/refusal';
-import { managedLearning } from '../library/records';
+import { managedLearning, searchedLearning } from '../library/records';
 import { changeStatus } from '../library/statuses';
 import type { Course } from '../model';
 import { linkedContents } from '../progress';
@@ -54,7 +54,7 @@ export const courseRoutes = answer(learningOperations, {
     return listed(call.query, rows, { creationDate, courseId, title, creator }, columns);
   },
   searchManagementLearningCourseUsingGET: call =>
-    suggested(call.query, managedLearning(call).courses.values(), ({ code }) => code).map(
+    suggested(call.query, searchedLearning(call, 'manage:apps').courses.values(), ({ code }) => code).map(
       ({ id, code, title }) => ({ id, code, title }),
     ),
   getManagementLearningCourseDetailUsingGET: call => toCourse(call.company, courseOf(call)),

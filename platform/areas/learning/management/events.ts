@@ -9,6 +9,7 @@ import { card, teamProfile } from '../../../core/profiles';
 import { refuse } from '../../../core/refusal';
 import { offeredTeams } from '../../reports/audience';
 import { toEvent } from '../learner-view';
+import { searchedLearning } from '../library/records';
 import type { Learning, LearningEvent } from '../model';
 import { learnersOf } from '../reach';
 import { learningOf } from '../state';
@@ -17,8 +18,10 @@ import { madeBy, readAudience, readBasics, toEntries } from './records';
 
 type Details = LearningModuleEventDetailsDTO;
 
+const PLANNERS = ['manage:learning_events', 'organize:learning_events'];
+
 function planned(call: Call): Learning {
-  call.needs('manage:learning_events', 'organize:learning_events');
+  call.needs(...PLANNERS);
   return learningOf(call.company);
 }
 
@@ -121,11 +124,13 @@ export const eventRoutes = answer(learningOperations, {
   },
 
   searchManagementLearningModulesUsingGET: call =>
-    suggested(call.query, planned(call).modules.values(), ({ code }) => code).map(({ id, code, title }) => ({
-      id,
-      code,
-      title,
-    })),
+    suggested(call.query, searchedLearning(call, ...PLANNERS).modules.values(), ({ code }) => code).map(
+      ({ id, code, title }) => ({
+        id,
+        code,
+        title,
+      }),
+    ),
   searchManagementLearningModulesTeamsUsingGET: call => {
     const { company, query } = call;
     const learners = learnersIn(call);

@@ -5,7 +5,7 @@ import { answer } from '../../../core/area';
 import type { Call } from '../../../core/call';
 import { refuse } from '../../../core/refusal';
 import { totalPointsOf } from '../contents';
-import { managedLearning, statusOf } from '../library/records';
+import { managedLearning, searchedLearning, statusOf } from '../library/records';
 import type { Content, Module, Section } from '../model';
 import { linkedContents } from '../progress';
 import { suggested } from './lists';
@@ -145,15 +145,17 @@ export const structureRoutes = answer(learningOperations, {
       .filter(({ appId }) => wanted.includes(appId))
       .map(toListed);
   },
-  /** With a `quizId`, what can unlock that content; else what the module doesn't have yet. */
+  /** With a `quizId`, what can unlock that content; else what the module doesn't have yet; without a module, all. */
   searchSimpleLearningContentsUsingGET: call => {
-    const [learning, query] = [managedLearning(call), call.query];
-    const module = learning.modules.get(query.number('moduleId') ?? 0) ?? refuse(404);
+    const [learning, query] = [searchedLearning(call, 'manage:apps'), call.query];
+    const moduleId = query.number('moduleId');
+    const module = moduleId === undefined ? undefined : (learning.modules.get(moduleId) ?? refuse(404));
     const locked = learning.contents.get(query.number('quizId') ?? 0);
-    const linked = linkedContents(learning, module);
-    const offered = locked
-      ? keysFor(learning, module, locked, query.text('type'))
-      : [...learning.contents.values()].filter(content => !linked.includes(content));
+    const linked = module ? linkedContents(learning, module) : [];
+    const offered =
+      module && locked
+        ? keysFor(learning, module, locked, query.text('type'))
+        : [...learning.contents.values()].filter(content => !linked.includes(content));
     return suggested(query, offered, ({ externalId }) => externalId).map(content => {
       const { id: appId, ...hit } = toListed(content);
       return { ...hit, appId, availableTotalPoints: totalPointsOf(content) };
