@@ -8,6 +8,8 @@ import { reportedPeople } from './audience';
 /** As the client shows it: halves go up as the digits read. */
 export const toPercent = (rate: number) => Math.round(Number((rate * 100).toPrecision(15)));
 
+export const percentOf = (rate?: number) => (rate === undefined ? rate : toPercent(rate));
+
 /** Nothing where there is nothing to average. */
 export const averageOf = (numbers: number[]) => (numbers.length ? sum(numbers) / numbers.length : undefined);
 

@@ -10,7 +10,7 @@ import { isPublished, isQuestion, quizTypeOf, totalPointsOf } from '../learning/
 import type { Attempt } from '../learning/model';
 import { attemptsOf, linkedContents, secondsIn, standingOf } from '../learning/progress';
 import { learningOf } from '../learning/state';
-import { averageOf, hasCompleted, passes, reportedAmong, shareOf, toPercent } from './completion';
+import { averageOf, hasCompleted, passes, percentOf, reportedAmong, shareOf } from './completion';
 import { startExport } from './jobs';
 import { sortedPage } from './sorting';
 import { enrolled } from './targets';
@@ -46,8 +46,6 @@ function performanceIn(call: Call) {
   }));
   return { content, totalPoints, users, answers: people.flatMap(({ best }) => answersIn(best)) };
 }
-
-const percentOf = (rate?: number) => (rate === undefined ? rate : toPercent(rate));
 
 export const contentPerformanceRoutes = answer(reportingOperations, {
   getLearningContentPerformanceUsingGET: call => {

@@ -5,6 +5,8 @@ import { engagementRoutes } from './engagement';
 import { learningProgressRoutes } from './learning-progress';
 import { learningTimeRoutes } from './learning-time';
 import { newsPopularityRoutes } from './news-popularity';
+import { quizAnswerRoutes } from './quiz-answers';
+import { quizPerformanceRoutes } from './quiz-performance';
 import { streamRoutes } from './streams';
 import { targetRoutes } from './targets';
 import { wordCountRoutes } from './word-counts';
@@ -20,6 +22,8 @@ export const reports: Area = {
     ...engagementRoutes,
     ...learningTimeRoutes,
     ...streamRoutes,
+    ...quizAnswerRoutes,
+    ...quizPerformanceRoutes,
   ],
   control: {
     /** Small teams are no longer reported on; no screen switches this. */

@@ -12,7 +12,7 @@ import { isTeamManager, offeredTeams, reportedPeople } from './audience';
 
 type Enrolled = (company: Company, id: number) => Set<number>;
 
-function enrolledIn(company: Company, isMeant: (module: Module) => boolean): Set<number> {
+export function enrolledIn(company: Company, isMeant: (module: Module) => boolean): Set<number> {
   const learning = learningOf(company);
   const modules = [...learning.modules.values()].filter(isMeant);
   return new Set(modules.flatMap(module => [...learnersOf(company, learning, module)]));
