@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { AppPublicDTO } from '@app/api/model/app-public-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
-import { Rest } from './rest.service';
+import { GameRest } from './game-rest';
 
 @Injectable({ providedIn: 'root' })
 export class GamesService {
-  private readonly rest = inject(Rest);
+  private readonly rest = inject(GameRest);
 
   readonly updateGame = this.rest.updateGame;
 

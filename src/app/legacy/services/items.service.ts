@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
-import { NewItem, Rest } from './rest.service';
+import { NewItem, GameRest } from './game-rest';
 
 /** The questions and media pages of a level. */
 @Injectable({ providedIn: 'root' })
 export class ItemsService {
-  private readonly rest = inject(Rest);
+  private readonly rest = inject(GameRest);
 
   readonly createItem = (item: NewItem) => this.rest.createItem(item).then(this.fillCorrects);
   readonly editItem = (item: ItemPublicDTO) => this.rest.editItem(item).then(this.fillCorrects);

@@ -1,44 +1,81 @@
 import { Injectable, inject } from '@angular/core';
-import { mediaOperations } from '@app/api/media/media.operations';
-import { AppPublicDTO } from '@app/api/model/app-public-dto';
-import { ItemPublicDTO } from '@app/api/model/item-public-dto';
-import { LotListPublicDTO } from '@app/api/model/lot-list-public-dto';
-import { UrlDTO } from '@app/api/model/url-dto';
-import { legacyClient } from '../api/legacy-client';
-import { QuizManagementApiService } from '../api/quiz-management-api.service';
-import { UsersApiService } from '../api/users-api.service';
+import { Endpoint } from '@app/core/endpoint/endpoint';
+import { UserService } from '@app/core/session/user/user.service';
+import { CurrentEnterpriseActions, CurrentUserActions, selectCurrentEnterprise } from '@app/core/store';
+import { buildUrl, stripUserTeams } from '@app/core/util/helpers';
+import { Store } from '@ngrx/store';
+import { GameRest } from './game-rest';
 import { ReportRest } from './report-rest';
+import { chatOperations } from './rest/chat-operations';
+import { enterpriseOperations } from './rest/enterprise-operations';
+import { Session } from './rest/gateway-api.service';
+import { newsOperations } from './rest/news-operations';
+import { peopleOperations } from './rest/people-operations';
 
-export type NewLot = Omit<LotListPublicDTO, 'lotId' | 'itemList'>;
-export type EditedLot = Omit<LotListPublicDTO, 'itemList'>;
-export type NewItem = Omit<ItemPublicDTO, 'itemId'> & { itemId?: number };
+const allOperations = () => ({
+  ...inject(GameRest),
+  ...inject(ReportRest),
+  ...chatOperations(),
+  ...newsOperations(),
+  ...peopleOperations(),
+  ...enterpriseOperations(),
+});
 
+const Operations = class {
+  constructor() {
+    Object.assign(this, allOperations());
+  }
+} as new () => ReturnType<typeof allOperations>;
+
+/**
+ * The whole gateway of the older layer, and the session as the store holds it. A page injects only its
+ * own share (`GameRest`, `ReportRest`), so that it doesn't download the others.
+ */
 @Injectable({ providedIn: 'root' })
-class MediaApiService extends legacyClient(mediaOperations) {}
+export class Rest extends Operations {
+  private readonly endpoint = inject(Endpoint);
+  private readonly store = inject(Store);
+  private readonly userService = inject(UserService);
+  private readonly storedEnterprise = this.store.selectSignal(selectCurrentEnterprise);
 
-/** The gateway of the older pages. It takes the ids of an address from the record that is sent. */
-@Injectable({ providedIn: 'root' })
-export class Rest extends ReportRest {
-  private readonly games = inject(QuizManagementApiService);
-  private readonly media = inject(MediaApiService);
-  private readonly users = inject(UsersApiService);
+  readonly buildUrl = buildUrl;
 
-  readonly detailsGame = (appId: number, advanced?: boolean) => this.games.getGameUsingGET(appId, advanced);
-  readonly updateGame = (appId: number, game: Partial<AppPublicDTO>) =>
-    this.games.updateGameUsingPOST(appId, game);
-  readonly getUserPublicProfile = (userId: number, detailed?: boolean) =>
-    this.users.getUserPublicProfileUsingGET(userId, detailed);
+  get loggedin(): boolean {
+    return this.userService.currentUser.userId !== undefined;
+  }
 
-  readonly detailsLot = (appId: number, lotId: number) => this.games.getLotUsingGET(appId, lotId);
-  readonly createLot = (lot: NewLot) => this.games.createLotUsingPOST(lot.gameId, lot);
-  readonly editLot = (lot: EditedLot) => this.games.editLotUsingPOST(lot.gameId, lot.lotId, lot);
-  readonly deleteLot = (lotId: number, gameId: number) => this.games.deleteLotUsingPOST(gameId, lotId);
+  get enterprise() {
+    return this.loggedin ? this.storedEnterprise() : null;
+  }
 
-  readonly createItem = (item: NewItem) => this.games.createItemUsingPOST(item.gameId, item);
-  readonly editItem = (item: ItemPublicDTO) => this.games.updateItemUsingPOST(item.gameId, item.itemId, item);
-  readonly deleteItem = (item: ItemPublicDTO) => this.games.deleteItemUsingPOST(item.gameId, item.itemId);
+  readonly getEnterprise = () => this.enterprise;
+  readonly getUser = () => (this.loggedin ? this.userService.currentUser : null);
+  readonly getUserPermissions = () => (this.loggedin ? this.userService.currentUserPermissions : null);
 
-  readonly uploadMedia = (file: File) => this.media.handleFileUploadUsingPOST(file);
-  readonly uploadMediaUrl = (url: string, mediaLocation: UrlDTO['mediaLocation']) =>
-    this.media.uploadUrlUsingPOST({ url, mediaLocation });
+  /** Replaces user, permissions and enterprise. What the sign-in itself has settled stays. */
+  setData({ user, userPermissions: permissions, enterprise }: Session): void {
+    const { companyId, initialPassword, showTermsOfUse, sessionType } = this.userService.currentUser;
+    const settled = { companyId, initialPassword, showTermsOfUse, sessionType };
+    const userProfile = { ...stripUserTeams(user), permissions, ...settled };
+    this.store.dispatch(CurrentUserActions.setCurrentUserData({ userProfile }));
+    this.replaceEnterprise(enterprise);
+  }
+
+  clearData(): void {
+    this.store.dispatch(CurrentUserActions.setCurrentUserData({ userProfile: { permissions: {} } }));
+    this.replaceEnterprise({ name: '' });
+  }
+
+  logout(): void {
+    this.clearData();
+    this.endpoint.clear();
+  }
+
+  /** The store merges what it is given, so each field of the former enterprise is taken back by name. */
+  private replaceEnterprise(next: Partial<Session['enterprise']>): void {
+    const blank = Object.fromEntries(Object.keys(this.storedEnterprise()).map(field => [field, undefined]));
+    this.store.dispatch(
+      CurrentEnterpriseActions.setCurrentEnterpriseData({ enterprise: { ...blank, ...next } }),
+    );
+  }
 }

@@ -13,7 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { QuizManagementApiService } from '../../api/quiz-management-api.service';
 import { FileUploadFormComponent } from '../../common/file-upload-form.component';
 import { AppConfig } from '../../constants';
-import { Rest } from '../../services/rest.service';
+import { GameRest } from '../../services/game-rest';
 import { VIDEO_TYPES } from '../items/game-item';
 import { GamesEditButtonsComponent } from '../wizard/games-edit-buttons.component';
 import { Saving } from '../wizard/saving';
@@ -56,7 +56,7 @@ const answerRow = ({ answer, isCorrect = false, video }: Answer) =>
 })
 export class GamesEditContentVrComponent implements OnInit {
   private readonly api = inject(QuizManagementApiService);
-  private readonly rest = inject(Rest);
+  private readonly rest = inject(GameRest);
 
   readonly gameId = input.required<number>();
   readonly existingContent = input<Partial<ScenarioBasedLearningContentDTO>>();

@@ -17,7 +17,7 @@ import { VimeoService } from '@app/shared/media/vimeo.service';
 import { YouTubeService } from '@app/shared/media/youtube-player/youtube.service';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FileUploadFormComponent } from '../../common/file-upload-form.component';
-import { NewItem } from '../../services/rest.service';
+import { NewItem } from '../../services/game-rest';
 import { ItemAttachmentPhonePreviewComponent } from '../preview/item-attachment-phone-preview.component';
 import { GameItem, PICTURE_ENDINGS, PICTURE_TYPES, VIDEO_TYPES } from './game-item';
 import { GameItemFrameComponent } from './game-item-frame.component';

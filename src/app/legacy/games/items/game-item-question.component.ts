@@ -12,7 +12,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FileUploadFormComponent } from '../../common/file-upload-form.component';
-import { NewItem } from '../../services/rest.service';
+import { NewItem } from '../../services/game-rest';
 import { Item4OptPhonePreviewComponent } from '../preview/item-4opt-phone-preview.component';
 import { GameItem, PICTURE_ENDINGS, PICTURE_TYPES } from './game-item';
 import { GameItemFrameComponent } from './game-item-frame.component';

@@ -5,7 +5,7 @@ import { DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 import { FileService } from '@app/shared/files/file/file.service';
 import { DirtyModalWarning } from '../../common/dirty-modal-warning';
 import { MediaService } from '../../services/media.service';
-import { NewItem, Rest } from '../../services/rest.service';
+import { NewItem, GameRest } from '../../services/game-rest';
 
 export interface GameItemData {
   item: NewItem;
@@ -29,7 +29,7 @@ export abstract class GameItem extends DirtyModalWarning<GameItemData> {
   private readonly media = inject(MediaService);
   private readonly files = inject(FileService);
   private readonly errorHandler = inject(ErrorHandler);
-  protected readonly rest = inject(Rest);
+  protected readonly rest = inject(GameRest);
 
   /** The endings of the files that the item takes. */
   protected abstract readonly allowed: string;

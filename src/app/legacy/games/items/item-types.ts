@@ -1,5 +1,5 @@
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
-import { NewItem } from '../../services/rest.service';
+import { NewItem } from '../../services/game-rest';
 
 export const ITEM_TYPES = [
   { type: 'ITEM_ATTACHMENT', label: 'choose_attachment_label', icon: 'quiz-media.svg' },

@@ -7,7 +7,7 @@ import {
   ValidatorFn,
   Validators,
 } from '@angular/forms';
-import { NewItem } from '../../services/rest.service';
+import { NewItem } from '../../services/game-rest';
 import { wholeNumber } from '../whole-number';
 
 interface Answer {

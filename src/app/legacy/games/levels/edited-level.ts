@@ -1,6 +1,6 @@
 import { WritableSignal, signal } from '@angular/core';
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
-import { NewLot } from '../../services/rest.service';
+import { NewLot } from '../../services/game-rest';
 
 /** A level in the editor. The server learns of a new one with its first item. */
 export class EditedLevel {

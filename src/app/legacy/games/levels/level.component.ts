@@ -8,7 +8,7 @@ import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.
 import { Drop, reordered } from '@app/shared/lists/reorder/reordered';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { NewItem } from '../../services/rest.service';
+import { NewItem } from '../../services/game-rest';
 import { GameItemAttachmentComponent } from '../items/game-item-attachment.component';
 import { GameItemQuestionComponent } from '../items/game-item-question.component';
 import { GameItemTypeChooseComponent } from '../items/game-item-type-choose.component';

@@ -4,7 +4,7 @@ import { LotListPublicDTO } from '@app/api/model/lot-list-public-dto';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { ItemsService } from '../../services/items.service';
 import { LotsService } from '../../services/lots.service';
-import { NewItem, Rest } from '../../services/rest.service';
+import { NewItem, GameRest } from '../../services/game-rest';
 import { EditedLevel } from './edited-level';
 
 /** The levels of the content that one wizard edits. Every change goes to the server at once. */
@@ -12,7 +12,7 @@ import { EditedLevel } from './edited-level';
 export class LevelsService {
   private readonly lots = inject(LotsService);
   private readonly items = inject(ItemsService);
-  private readonly rest = inject(Rest);
+  private readonly rest = inject(GameRest);
   private readonly notices = inject(SnackBarNotificationService);
 
   private readonly list = signal<readonly EditedLevel[]>([]);
@@ -150,7 +150,7 @@ export class LevelsService {
   /** Where even that fails, the places that the server has confirmed are the best that is known. */
   private async readAgain(level: EditedLevel): Promise<void> {
     const lot = level.lotId
-      ? await this.lots.detailsLot(level.gameId, level.lotId).catch(() => undefined)
+      ? await this.lots.detailsLot(level.gameId, level.lotId, true).catch(() => undefined)
       : undefined;
     level.items.update(
       known => lot?.itemList ?? [...known].sort((one, other) => one.sequence - other.sequence),
@@ -160,7 +160,7 @@ export class LevelsService {
   private async showUnknownLevels(gameId: number): Promise<void> {
     const { lotListIds = [] } = await this.rest.detailsGame(gameId, true);
     for (const id of lotListIds.filter(id => !this.levels().some(({ lotId }) => lotId === id))) {
-      this.append(new EditedLevel(await this.lots.detailsLot(gameId, id)));
+      this.append(new EditedLevel(await this.lots.detailsLot(gameId, id, true)));
     }
   }
 

@@ -11,7 +11,7 @@ import { firstValueFrom } from 'rxjs';
 import { QuizManagementApiService } from '../../api/quiz-management-api.service';
 import { GamesService } from '../../services/games.service';
 import { LotsService } from '../../services/lots.service';
-import { Rest } from '../../services/rest.service';
+import { GameRest } from '../../services/game-rest';
 import { AdvancedSettings, changedSettings, settingsOf } from '../advanced/advanced-settings';
 
 /** What the address asks for. Without an id, a new content. */
@@ -42,7 +42,7 @@ export class GameDataService {
   private readonly api = inject(QuizManagementApiService);
   private readonly games = inject(GamesService);
   private readonly lots = inject(LotsService);
-  private readonly rest = inject(Rest);
+  private readonly rest = inject(GameRest);
   private readonly http = inject(HttpClient);
   private readonly enterpriseLogo = inject(Store).selectSignal(selectEnterpriseLogo);
 
@@ -68,7 +68,9 @@ export class GameDataService {
       // It would open as a new content, and saving would make a second one.
       throw new HttpErrorResponse({ error: 'The answer holds no content.' });
     }
-    const levels = await Promise.all((game.lotListIds ?? []).map(id => this.lots.detailsLot(appId, id)));
+    const levels = await Promise.all(
+      (game.lotListIds ?? []).map(id => this.lots.detailsLot(appId, id, true)),
+    );
     return { game, levels, existingSBLContent };
   }
 
