@@ -1,7 +1,7 @@
 import { Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { AbstractControl } from '@angular/forms';
-import { debounceTime, filter, map } from 'rxjs';
+import { debounce, filter, map, timer } from 'rxjs';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 
 /**
@@ -12,10 +12,11 @@ import { APP_CONSTANTS } from '@app/core/util/constants';
 export function settledValue<Control extends AbstractControl>(
   control: Control,
   isComplete: (control: Control) => boolean = () => true,
+  pauseInMs: () => number = () => APP_CONSTANTS.debounceInMs,
 ): Signal<ReturnType<Control['getRawValue']>> {
   return toSignal(
     control.valueChanges.pipe(
-      debounceTime(APP_CONSTANTS.debounceInMs),
+      debounce(() => timer(pauseInMs())),
       filter(() => isComplete(control)),
       map(() => control.getRawValue()),
     ),

@@ -30,7 +30,7 @@ export class LocalDateAdapter extends DateFnsAdapter {
     }
     const short: string = this.locale.formatLong.date({ width: 'short' });
     // A year of two digits first: "18.4.97" means 1997 and not the year 97.
-    const forms = [short.replace(/y+/, 'yy'), short, 'yyyy-MM-dd'];
+    const forms = [short.replace(/y+/, 'yy'), short, 'yyyy-MM-dd', 'd.M.yyyy'];
     const dates = forms.map(form => parse(value.trim(), form, new Date(), { locale: this.locale }));
     // "18.4.202" is a year that is still being typed.
     return dates.find(date => isValid(date) && date.getFullYear() >= 1000) ?? this.invalid();

@@ -14,6 +14,8 @@ import { FormControl } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatButtonToggle, MatButtonToggleGroup } from '@angular/material/button-toggle';
 import { TranslatePipe } from '@ngx-translate/core';
+import { TextKey } from '@app/core/language/text-key';
+import { APP_CONSTANTS } from '@app/core/util/constants';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { IntersectionObserverDirective } from '@app/shared/lists/intersection-observer.directive';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
@@ -60,6 +62,10 @@ export class FilterDropdownComponent {
   readonly hasMore = input(true);
   readonly filterListTemplate = input<TemplateRef<unknown> | null>(null);
   readonly showResetFilter = input(true);
+  readonly resetText = input<TextKey>('news_feed_filters_reset_all');
+  /** How long the user pauses before a search starts, in milliseconds. */
+  readonly searchDelay = input<number>(APP_CONSTANTS.debounceInMs);
+  readonly clearsSearchOnSwitch = input(false);
   readonly width = input('450px');
   readonly height = input('500px');
 
@@ -68,7 +74,7 @@ export class FilterDropdownComponent {
   readonly closeDropdown = output();
 
   protected readonly searchField = new FormControl('', { nonNullable: true });
-  private readonly search = settledValue(this.searchField);
+  private readonly search = linkedSignal(settledValue(this.searchField, undefined, this.searchDelay));
   protected readonly type = linkedSignal(() => this.defaultType());
   protected readonly searchPlaceholder = computed(() => this.placeholder()[this.type() ?? ''] ?? '');
 
@@ -77,6 +83,14 @@ export class FilterDropdownComponent {
       const event = { event: 'ValueChanged', type: this.type(), searchValue: this.search() } as const;
       untracked(() => this.loadMore.emit(event));
     });
+  }
+
+  protected switchTo(type: string): void {
+    this.type.set(type);
+    if (this.clearsSearchOnSwitch()) {
+      this.searchField.reset();
+      this.search.set('');
+    }
   }
 
   protected loadNextPage(): void {

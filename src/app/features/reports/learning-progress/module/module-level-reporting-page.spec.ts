@@ -115,7 +115,7 @@ describe('the report on a module', () => {
 
     const dialog = await page.openExport();
     await dialog.press(/^section_content_display/);
-    expect(page.offeredTypes()).toEqual(['content']);
+    expect(page.offeredTypes()).toEqual([]);
     await page.screen.press('Foam');
     await dialog.press('export');
     expect(page.queries('/9/export')).toEqual([

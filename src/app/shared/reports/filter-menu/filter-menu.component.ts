@@ -4,12 +4,15 @@ import {
   ChangeDetectionStrategy,
   Component,
   ElementRef,
+  booleanAttribute,
   computed,
   input,
   output,
   signal,
   viewChild,
 } from '@angular/core';
+import { TextKey } from '@app/core/language/text-key';
+import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -36,16 +39,24 @@ import { FilterOption, FilterSearch } from './filter-option';
   styleUrl: './filter-menu.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class FilterMenuComponent<Type extends string> {
+export class FilterMenuComponent<
+  Type extends string,
+  Option extends FilterOption<Type> = FilterOption<Type>,
+> {
   /** What is chosen here, and what has been chosen; both translated. */
   readonly label = input.required<string>();
   readonly choice = input.required<string>();
-  /** The first is preselected. */
   readonly filterTypes = input.required<readonly Type[]>();
+  /** Without it the first is preselected. */
+  readonly defaultType = input<Type>();
   readonly placeholder = input.required<Readonly<Partial<Record<Type, string>>>>();
-  readonly search = input.required<FilterSearch<Type>>();
+  readonly search = input.required<FilterSearch<Type, Option>>();
+  readonly searchDelay = input<number>(APP_CONSTANTS.debounceInMs);
+  readonly clearsSearchOnSwitch = input(false, { transform: booleanAttribute });
+  readonly showReset = input(true);
+  readonly resetText = input<TextKey>('news_feed_filters_reset_all');
 
-  readonly chosen = output<FilterOption<Type>>();
+  readonly chosen = output<Option>();
   readonly cleared = output();
 
   private readonly trigger = viewChild.required<unknown, ElementRef<HTMLElement>>('origin', {
@@ -56,7 +67,7 @@ export class FilterMenuComponent<Type extends string> {
   protected readonly options = new PagedList({
     query: this.searched,
     load: (page, { type, text }) => this.search()(type, text, page),
-    key: (option: FilterOption<Type>) => option.id,
+    key: (option: Option) => option.id,
   });
   /** The teams don't stand under "User" while the users are on their way. */
   protected readonly shown = computed(() =>
@@ -71,7 +82,7 @@ export class FilterMenuComponent<Type extends string> {
     }
   }
 
-  protected choose(option: FilterOption<Type>): void {
+  protected choose(option: Option): void {
     this.leave();
     this.chosen.emit(option);
   }

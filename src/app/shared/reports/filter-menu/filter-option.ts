@@ -1,4 +1,4 @@
-import { Observable } from 'rxjs';
+import { ObservableInput } from 'rxjs';
 
 /** Something that a report can be narrowed to. */
 export interface FilterOption<Type extends string = string> {
@@ -9,8 +9,8 @@ export interface FilterOption<Type extends string = string> {
   avatar?: { url?: string };
 }
 
-export type FilterSearch<Type extends string> = (
+export type FilterSearch<Type extends string, Option extends FilterOption<Type> = FilterOption<Type>> = (
   type: Type,
   text: string,
   page: number,
-) => Observable<FilterOption<Type>[]>;
+) => ObservableInput<Option[]>;

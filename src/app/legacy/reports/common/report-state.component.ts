@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
+import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
+import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
+import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
+
+export type ReportRecord = Pick<LoadedRecord<unknown>, 'hasFailed' | 'isLoading' | 'reload' | 'value'>;
+
+/** Stands where the figures of a report will be: they are on their way, have failed, or there are none. */
+@Component({
+  selector: 'trelva-report-state',
+  imports: [EmptyViewComponent, LoadingFailedComponent, LoadingSpinnerComponent],
+  template: `
+    @let hasValue = record().value() !== undefined;
+    @if (record().hasFailed()) {
+      <trelva-loading-failed
+        message="server_error"
+        [isBesideContent]="hasValue"
+        (retry)="record().reload()"
+      />
+    } @else if (record().isLoading() && !hasValue) {
+      <trelva-loading-spinner hideText />
+    } @else if (hasValue && isEmpty()) {
+      <trelva-empty-view
+        role="status"
+        icon="illus-paper-loupe--xlgst"
+        caption="No data to show with these filtering settings."
+        paddingY="none"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      align-content: center;
+      box-sizing: border-box;
+      min-height: var(--report-state-height, 0);
+      padding: 48px 0;
+      text-align: center;
+    }
+
+    :host:empty {
+      display: none;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ReportStateComponent {
+  readonly record = input.required<ReportRecord>();
+  readonly isEmpty = input(false);
+}
