@@ -21,12 +21,17 @@ export type NamedArguments<O> =
  * The methods of a client once more, each taking one record in place of its list of arguments.
  * The names of parameters don't survive the build, so each table is asked where it puts which argument.
  */
-export function namedMethods(operations: OperationTable, client: object): unknown {
+export function namedMethods(
+  operations: OperationTable,
+  client: object,
+  trailing: (extra: unknown) => unknown[] = () => [],
+): unknown {
   const methods = client as Record<string, (...args: unknown[]) => unknown>;
   return Object.fromEntries(
     Object.entries(operations).map(([name, operation]) => [
       name,
-      (values: Record<string, unknown>) => methods[name]?.(...namesOf(operation).map(key => values[key])),
+      (values: Record<string, unknown>, extra?: unknown) =>
+        methods[name]?.(...namesOf(operation).map(key => values[key]), ...trailing(extra)),
     ]),
   );
 }

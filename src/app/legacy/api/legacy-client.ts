@@ -34,7 +34,10 @@ type LegacyMethods<Table extends OperationTable> = {
 } & {
   /** The same operations, called by naming what is passed: `api.named.getX({ filter, page })`. */
   readonly named: {
-    readonly [Name in keyof Table]: (args: NamedArguments<Table[Name]>) => Promise<AnswerOf<Table[Name]>>;
+    readonly [Name in keyof Table]: (
+      args: NamedArguments<Table[Name]>,
+      settings?: LegacyRequestSettings,
+    ) => Promise<AnswerOf<Table[Name]>>;
   };
 };
 
@@ -45,7 +48,7 @@ export function legacyClient<Table extends OperationTable>(
   class Client {
     readonly http = inject(HttpClient);
     readonly endpoint = inject(Endpoint);
-    readonly named = namedMethods(operations, this);
+    readonly named = namedMethods(operations, this, settings => [undefined, settings]);
   }
 
   for (const [name, operation] of Object.entries(operations)) {
