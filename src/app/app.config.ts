@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
 import {
+  RouteReuseStrategy,
   Router,
   provideRouter,
   withDisabledInitialNavigation,
@@ -25,6 +26,7 @@ import { LOAD_SESSION } from '@app/core/session/session-loader';
 import { endStartWithFirstPage } from '@app/core/session/start-loader';
 import { UserNotices } from '@app/core/session/user-notices';
 import { CrashReporter } from '@app/core/start/crash-reporter';
+import { FormReuseStrategy } from '@app/core/start/form-reuse.strategy';
 import { ReloadOfferService } from '@app/core/start/reload-offer.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { ShellStateService } from '@app/core/events/shell-state.service';
@@ -53,6 +55,7 @@ export const appConfig: ApplicationConfig = {
       // Whoever stays on a page after "back" finds the history as it was.
       withRouterConfig({ canceledNavigationResolution: 'computed' }),
     ),
+    { provide: RouteReuseStrategy, useValue: new FormReuseStrategy() },
 
     // In this order: those after the base path have to see the server's address.
     provideHttpClient(

@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MATERIAL_ANIMATIONS } from '@angular/material/core';
-import { Routes, provideRouter } from '@angular/router';
+import { RouteReuseStrategy, Routes, provideRouter } from '@angular/router';
 import { EnterpriseDTO } from '@app/api/model/enterprise-dto';
 import { authInterceptor } from '@app/core/session/auth.interceptor';
 import { basePathInterceptor } from '@app/core/session/base-path.interceptor';
@@ -18,6 +18,7 @@ import { ngAuthenticationService } from '@app/core/session/ng-authentication.ser
 import { LOAD_SESSION } from '@app/core/session/session-loader';
 import { UserNotices } from '@app/core/session/user-notices';
 import { ClientConfig, clientConfig } from '@app/core/start/client-config';
+import { FormReuseStrategy } from '@app/core/start/form-reuse.strategy';
 import {
   AccountActions,
   CurrentEnterpriseActions,
@@ -73,6 +74,7 @@ export function setUpClient(setUp: ClientSetUp = {}): TestClient {
       server.provide(),
       provideRootStore(),
       provideRouter([...routes, { path: '**', component: EmptyPage }]),
+      { provide: RouteReuseStrategy, useValue: new FormReuseStrategy() },
       provideTranslateService(),
       FakeSocket,
       { provide: WebsocketService, useExisting: FakeSocket },

@@ -1,11 +1,8 @@
 import { EnterpriseDTO } from '@app/api/model/enterprise-dto';
 import { UserPermission, UserPermissions } from '@app/api/model/user-permissions';
+import { SideMenuEntry } from '@app/shared/layout/side-menu.component';
 
-export interface ManagementEntry {
-  /** A translation key. */
-  label: string;
-  /** Below "/management". */
-  path: string;
+export interface ManagementEntry extends SideMenuEntry {
   /** The user needs one of these … */
   rights: UserPermission[];
   /** … and the company all of these. */
@@ -60,6 +57,7 @@ const ENTRIES: ManagementEntry[] = [
   {
     label: 'stream_categories',
     path: 'streams-categories',
+    otherPath: 'stream-categories',
     rights: ['allowedToManageStreamCategories'],
     switches: ['streamsEnabled'],
   },

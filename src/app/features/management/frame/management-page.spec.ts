@@ -48,7 +48,10 @@ describe('managementEntries', () => {
 describe('the management frame', () => {
   const children = [
     { path: 'alerts/duplicate/:id', component: EmptyPage, resolve: { alert: AlertResolver } },
-    ...['users', 'alerts', 'scheduled-news'].map(path => ({ path, component: EmptyPage })),
+    ...['users', 'alerts', 'scheduled-news', 'stream-categories/edit/:id'].map(path => ({
+      path,
+      component: EmptyPage,
+    })),
   ];
 
   async function open(permissions: UserPermissions, first: string, second?: string) {
@@ -82,6 +85,14 @@ describe('the management frame', () => {
     expect(page.text('[aria-current=page]')).toBe('user_management');
     TestBed.inject(Location).back();
     expect(TestBed.inject(Location).path()).toBe('/home');
+  });
+
+  it('marks the entry of a page that lies below its other address', async () => {
+    const page = await open(
+      { allowedToManageStreamCategories: true },
+      '/management/stream-categories/edit/3',
+    );
+    expect(page.text('[aria-current=page]')).toBe('stream_categories');
   });
 
   it('stays on the open page and says so when the next one cannot be loaded', async () => {

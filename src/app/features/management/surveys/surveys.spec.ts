@@ -136,6 +136,13 @@ describe('the editor of a survey', () => {
     expect(page.button('save_survey')).toHaveProperty('disabled', true);
   });
 
+  it('shows and saves the other survey after a jump from one editor to the next', async () => {
+    const page = await open('/edit/0');
+    await page.goTo('/management/surveys/edit/2');
+    expect((await page.saved()).title).toBe('Survey 2');
+    expect(page.server.asked('POST /')).toEqual([expect.stringContaining('/2/update')]);
+  });
+
   it('lets nothing that is hidden stand in the way', async () => {
     const page = await open('/edit/0');
     await (await page.loader.getHarness(MatInputHarness.with({ value: '14' }))).setValue('0');
