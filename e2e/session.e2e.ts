@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
-import { readFile } from 'node:fs/promises';
-import { gzipSync } from 'node:zlib';
+import { downloaded } from './download';
 import { TestCompany, expect, expectAccessible, signIn, storeAccounts, test } from './support';
 
 const ACCOUNTS = 'marlune-accounts';
@@ -219,18 +218,4 @@ async function changeColour([key, server]: readonly [string, string]): Promise<v
   if (!answer.ok) {
     throw new Error(`The colour was refused with status ${answer.status}.`);
   }
-}
-
-/** The scripts and styles of a page in compressed bytes, without the set of all icons, which its content asks for. */
-async function downloaded(page: Page): Promise<number> {
-  const names = await page.evaluate(() =>
-    performance
-      .getEntriesByType('resource')
-      .map(({ name }) => new URL(name).pathname)
-      .filter(name => /\.(js|css)$/.test(name)),
-  );
-  const files = await Promise.all(names.map(name => readFile(`dist${name}`)));
-  return files
-    .filter(file => file.toString().split('<svg').length < 100)
-    .reduce((sum, file) => sum + gzipSync(file).length, 0);
 }

@@ -96,6 +96,17 @@ export function lateFrames(scroller: Locator, { frames = 300, pixels = 60 } = {}
   );
 }
 
+/** Scrolls a feed on until it has loaded that many posts, and back to their middle. */
+export function loadPosts(feed: Locator, count: number): Promise<void> {
+  return feed.evaluate(async (area, wanted) => {
+    while (Number(area.querySelector('[aria-setsize]')?.getAttribute('aria-setsize') ?? 0) < wanted) {
+      area.scrollTop = area.scrollHeight;
+      await new Promise(requestAnimationFrame);
+    }
+    area.scrollTop = area.scrollHeight / 2;
+  }, count);
+}
+
 interface TraceEvent {
   name: string;
   pid: number;

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { APP_CONSTANTS } from '../../src/app/core/util/constants';
-import { storeAccounts, test } from '../support';
+import { downloaded } from '../download';
+import { expect, signIn, storeAccounts, test } from '../support';
 import { figure, median, slowDown, sum } from './measure';
 
 /** Loads an address anew; the milliseconds until the frame that shows this element. */
@@ -51,10 +52,25 @@ test('the sign-in page', async ({ page }) => {
     time - APP_CONSTANTS.autologinDelayMs,
     1000,
   );
+  const longTasks = await page.evaluate(() => {
+    const observer = new PerformanceObserver(() => undefined);
+    observer.observe({ type: 'longtask', buffered: true });
+    return observer.takeRecords().map(({ duration }) => duration);
+  });
+  figure('start: blocking time of the sign-in page', sum(longTasks.map(duration => duration - 50)), 200);
   const bytes = await page.evaluate(() =>
     (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
       .filter(({ name }) => /\.(js|css)$/.test(name))
       .map(({ transferSize }) => transferSize),
   );
   figure('start: scripts and styles of the sign-in page', sum(bytes) / 1000, 150, 'kB');
+});
+
+test('the shell before the first area', async ({ page, company }) => {
+  // What loads while nothing else is to do holds nobody up.
+  await page.addInitScript(() => Object.assign(window, { requestIdleCallback: () => 0 }));
+  await signIn(page, company, 'jonas.keller', '/error/unavailable');
+  await expect(page.getByRole('button', { name: /^Account of/ })).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  figure('start: scripts and styles of the shell', (await downloaded(page)) / 1000, 250, 'kB');
 });

@@ -1,5 +1,5 @@
 import { expect, signIn, test } from '../support';
-import { figure, lateFrames, slowDown } from './measure';
+import { figure, lateFrames, loadPosts, slowDown } from './measure';
 
 test('the feed of the streams scrolls with 2,000 posts', async ({ page, company }) => {
   test.slow();
@@ -9,13 +9,7 @@ test('the feed of the streams scrolls with 2,000 posts', async ({ page, company 
   const rows = page.locator('trelva-windowed-list > article');
   await expect(rows.first()).toBeVisible();
 
-  await feed.evaluate(async area => {
-    while (Number(area.querySelector('[aria-setsize]')?.getAttribute('aria-setsize') ?? 0) < 2000) {
-      area.scrollTop = area.scrollHeight;
-      await new Promise(requestAnimationFrame);
-    }
-    area.scrollTop = area.scrollHeight / 2;
-  });
+  await loadPosts(feed, 2000);
   await page.waitForLoadState('networkidle');
   await slowDown(page);
 
