@@ -19,6 +19,7 @@ export default defineConfig({
     { name: 'journeys', testMatch: '*.e2e.ts' },
     { name: 'bench', testMatch: '*.bench.ts', timeout: 300_000 },
     { name: 'look', testMatch: 'look.ts' },
+    { name: 'pictures', testMatch: 'pictures.ts' },
   ],
   outputDir: '../test-results',
   fullyParallel: true,

@@ -4,6 +4,7 @@
  *   npm run journeys -- [FILE…] [-g TITLE]              the browser tests
  *   npm run bench -- [NAME…]                            the timings, each beside its limit
  *   npm run look -- [COMPANY/]USER ADDRESS… [--tall]    pictures of pages on both screen sizes
+ *   npm run pictures                                    the pictures of the README
  */
 import { readFileSync } from 'node:fs';
 import { ensureChromium, ensurePackages } from './setup.js';
@@ -16,7 +17,7 @@ if (project === 'look' && args.length < 2) {
 }
 
 function needsShowcase() {
-  if (project === 'look') {
+  if (project === 'look' || project === 'pictures') {
     return args.some(address => address.startsWith('/showcase'));
   }
   const all = filesIn('e2e').filter(file => file.endsWith(project === 'bench' ? '.bench.ts' : '.e2e.ts'));
@@ -30,6 +31,7 @@ const OPTIONS = {
   journeys: args,
   bench: ['--workers=1', '--reporter=list,./e2e/bench/figures.reporter.ts', ...args],
   look: ['--reporter=dot'],
+  pictures: ['--reporter=dot'],
 };
 
 ensurePackages();

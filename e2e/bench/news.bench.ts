@@ -35,7 +35,7 @@ test('the feed and a post answer the finger, at full speed', async ({ enter }) =
       history.pushState(null, '', to);
       dispatchEvent(new PopStateEvent('popstate'));
     }, address);
-  const press = (name: string) => () => page.getByRole('button', { name, exact: true }).click();
+  const press = (name: string) => () => page.getByRole('button', { name, exact: true }).first().click();
   const measure = async (what: string, ...how: [Parameters<typeof timeToShow>[1], () => Promise<void>]) => {
     await page.waitForLoadState('networkidle');
     figure(`news: ${what}`, await timeToShow(page, ...how), 100);
@@ -72,10 +72,9 @@ test('the feed stands still while pictures load', async ({ enter, company }) => 
   const moved = await feed.evaluate(async list => {
     const cards = [...list.querySelectorAll('trelva-news-post-card')];
     const ends = () => cards.map(card => card.getBoundingClientRect().bottom);
-    const loading = [...list.querySelectorAll('img')].filter(
-      ({ complete, loading }) => !complete && loading !== 'lazy',
-    );
+    const loading = [...list.querySelectorAll('img')].filter(({ complete }) => !complete);
     const before = ends();
+    loading.forEach(picture => (picture.loading = 'eager'));
     await Promise.all(loading.map(picture => picture.decode()));
     return { pictures: loading.length, pixels: ends().map((end, place) => Math.abs(end - before[place]!)) };
   });
