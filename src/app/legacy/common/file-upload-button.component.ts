@@ -1,17 +1,25 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { OnFileChangeDirective } from './on-file-change.directive';
 
 /** A button that opens the file chooser. */
 @Component({
   selector: 'trelva-file-upload-button',
-  imports: [MatButton, SvgIconComponent],
+  imports: [MatButton, OnFileChangeDirective, SvgIconComponent],
   template: `
     <button matButton="outlined" type="button" [disabled]="disabled()" (click)="chooser.click()">
       <trelva-svg-icon icon="upload--medium" size="small" />
       {{ btnText() }}
     </button>
-    <input #chooser type="file" hidden [accept]="accept()" [disabled]="disabled()" (change)="take(chooser)" />
+    <input
+      #chooser
+      type="file"
+      hidden
+      [accept]="accept()"
+      [disabled]="disabled()"
+      (trelvaOnFileChange)="fileChanged.emit($event.file)"
+    />
   `,
   styles: `
     :host {
@@ -34,13 +42,4 @@ export class FileUploadButtonComponent {
   readonly disabled = input(false);
 
   readonly fileChanged = output<File>();
-
-  protected take(chooser: HTMLInputElement): void {
-    const file = chooser.files?.[0];
-    // The same file may be chosen again.
-    chooser.value = '';
-    if (file) {
-      this.fileChanged.emit(file);
-    }
-  }
 }

@@ -19,6 +19,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
     .row {
       display: inline-flex;
+      flex-direction: var(--spinner-direction, row);
       align-items: center;
       gap: 8px;
       color: var(--mat-sys-on-surface-variant);
@@ -27,8 +28,8 @@ import { TranslatePipe } from '@ngx-translate/core';
     .ring {
       flex: none;
       box-sizing: border-box;
-      width: 20px;
-      height: 20px;
+      width: var(--spinner-size, 20px);
+      height: var(--spinner-size, 20px);
       border: 2px solid var(--mat-sys-outline-variant);
       border-top-color: var(--mat-sys-primary);
       border-radius: 50%;

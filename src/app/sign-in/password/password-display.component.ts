@@ -12,7 +12,10 @@ import { PasswordBoxComponent } from './password-box.component';
       <input
         autocapitalize="none"
         spellcheck="false"
+        data-cy="changePasswordInput"
         [id]="id()"
+        [attr.name]="name()"
+        [attr.aria-required]="isRequired() || null"
         [type]="box.type()"
         [formControl]="passwordField()"
         [placeholder]="placeholder() | translate"
@@ -30,6 +33,9 @@ import { PasswordBoxComponent } from './password-box.component';
 export class PasswordDisplayComponent {
   readonly passwordField = input.required<FormControl<string>>();
   readonly id = input('');
+  readonly name = input<string>();
+  /** Tells screen readers; the rule itself is the control's. */
+  readonly isRequired = input(false);
   /** Translation key. */
   readonly placeholder = input('');
   readonly invalid = input(false);

@@ -43,6 +43,7 @@ describe('SvgIconComponent', () => {
     ['incorrect--large', 'large'],
     ['anything--xlargest', 'xlargest'],
     ['anything--largest', 'largest'],
+    ['a--larger--xsmall', 'xsmall'],
     ['chevron-down--s.svg', 'small'],
     ['leaderboard-small', 'small'],
     ['incorrect--extra-small', 'medium'],

@@ -46,7 +46,7 @@ export class SvgService {
 
   /** The size word of an alias, else the size of the file that is named. */
   getSize(name: string | undefined): IconSize {
-    const word = /--(xlargest|xlarge|xsmall|largest|large|medium|small)/.exec(name ?? '')?.[1];
+    const word = /--(xlargest|xlarge|xsmall|largest|large|medium|small)\b/.exec(name ?? '')?.[1];
     const isSmall = /--s/.test(name ?? '') || name === 'leaderboard-small';
     return (word as IconSize | undefined) ?? (isSmall ? 'small' : 'medium');
   }

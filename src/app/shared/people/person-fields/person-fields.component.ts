@@ -2,12 +2,11 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatRadioModule } from '@angular/material/radio';
-import { MatSelectModule } from '@angular/material/select';
 import { EmergencyAlertsApiService } from '@app/api/emergency-alerts/emergency-alerts-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { ChipsInputComponent } from '@app/shared/forms/chips-input/chips-input.component';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
-import { getCountries } from '@app/shared/pickers/countries/countries';
+import { CountryDropdownComponent } from '@app/shared/pickers/countries/country-dropdown.component';
 import { DatePickerComponent } from '@app/shared/pickers/date-picker/date-picker.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, catchError, debounceTime, distinctUntilChanged, map, of, switchMap } from 'rxjs';
@@ -18,9 +17,9 @@ import { PersonControls, SHORTEST_LOCATION } from './person-controls';
   selector: 'trelva-person-fields',
   imports: [
     ChipsInputComponent,
+    CountryDropdownComponent,
     DatePickerComponent,
     MatRadioModule,
-    MatSelectModule,
     ReactiveFormsModule,
     TranslatePipe,
   ],
@@ -32,14 +31,7 @@ import { PersonControls, SHORTEST_LOCATION } from './person-controls';
       [maximumDate]="today"
       [showError]="!!isDateWrong()"
     />
-    <mat-form-field>
-      <mat-label>{{ 'country' | translate }}</mat-label>
-      <mat-select [formControl]="controls().country" [placeholder]="'select_your_country' | translate">
-        @for (country of countries; track country.alpha2) {
-          <mat-option [value]="country.alpha2">{{ country.name }}</mat-option>
-        }
-      </mat-select>
-    </mat-form-field>
+    <trelva-country-dropdown [control]="controls().country" />
     <div class="row">
       <span id="gender-label" class="field-label">{{ 'gender' | translate }}</span>
       <mat-radio-group class="in-row" aria-labelledby="gender-label" [formControl]="controls().gender">
@@ -82,7 +74,6 @@ export class PersonFieldsComponent {
   readonly locationsPlaceholder = input('enter_multiple_location');
 
   protected readonly today = new Date();
-  protected readonly countries = getCountries();
   protected readonly genders = [
     { value: 'MALE', text: 'male' },
     { value: 'FEMALE', text: 'female' },
