@@ -6,7 +6,10 @@ import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { filter } from 'rxjs';
 
-/** A dialog with a form: a click beside it does nothing, and closing it after a change asks first. */
+/**
+ * A dialog with a form: closing it after a change asks first. A click beside it does nothing, unless it is
+ * opened with `disableClose: false`.
+ */
 export abstract class DirtyModalWarning<Data> extends BaseDialog<Data, 'close'> {
   static override readonly config: DialogConfig = {
     disableClose: true,
@@ -23,9 +26,10 @@ export abstract class DirtyModalWarning<Data> extends BaseDialog<Data, 'close'> 
 
   constructor() {
     super();
-    inject(MatDialogRef)
+    const dialog = inject(MatDialogRef);
+    dialog
       .keydownEvents()
-      .pipe(filter(({ key }) => key === 'Escape'))
+      .pipe(filter(({ key }) => key === 'Escape' && !!dialog.disableClose))
       .subscribe(() => this.close());
   }
 

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { Endpoint } from '@app/core/endpoint/endpoint';
@@ -13,6 +14,7 @@ import { MacBuilder } from './mac-builder.service';
 import { ModalService } from './modal.service';
 import { NewsValidation } from './news-validation.service';
 import { toRememberedAccount } from './remembered-account';
+import { TeamsService } from './teams.service';
 import { TimeZoneService } from './time-zone.service';
 import { CustomTranslateStaticFilesLoaderFactory } from './translation-loader.service';
 
@@ -29,6 +31,19 @@ describe('The small services of the older pages', () => {
     await zones.update();
 
     expect(zones.getTimeZones()).toEqual(['Europe/Zurich', 'UTC']);
+  });
+
+  it('answers teams with the filter that found them, and opens one in place of the page', async () => {
+    const page = await openPage('/reports');
+    const bakery = { teamId: 3, name: 'Bakery' };
+    page.server.on('GET /teams/search/simple?page=0&filter=bak', () => [bakery]);
+    const teams = TestBed.inject(TeamsService);
+    expect(await teams.listTeams(0, 'bak')).toMatchObject({ query: 'bak', teams: [bakery] });
+
+    const pushed = vi.spyOn(TestBed.inject(Location), 'go');
+    await teams.goToProfile(3);
+    expect(page.address()).toBe('/teamProfile/3');
+    expect(pushed).not.toHaveBeenCalled();
   });
 
   it('resolves with what a dialog answers, and rejects when it is dismissed', async () => {
