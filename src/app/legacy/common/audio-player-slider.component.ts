@@ -28,7 +28,6 @@ const CHANGE_INTERVAL_MS = 200;
     :host {
       display: grid;
       grid-template-columns: auto auto;
-      justify-content: space-between;
       color: var(--mat-sys-on-surface-variant);
       font: var(--mat-sys-body-small);
       font-variant-numeric: tabular-nums;
@@ -44,6 +43,10 @@ const CHANGE_INTERVAL_MS = 200;
     span {
       margin-block-start: -8px;
       padding-inline: 8px;
+
+      + span {
+        text-align: end;
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
