@@ -24,14 +24,14 @@ export type NamedArguments<O> =
 export function namedMethods(
   operations: OperationTable,
   client: object,
-  trailing: (extra: unknown) => unknown[] = () => [],
+  trailingArguments: (operation: OperationTable[string]) => unknown[] = () => [],
 ): unknown {
   const methods = client as Record<string, (...args: unknown[]) => unknown>;
   return Object.fromEntries(
     Object.entries(operations).map(([name, operation]) => [
       name,
-      (values: Record<string, unknown>, extra?: unknown) =>
-        methods[name]?.(...namesOf(operation).map(key => values[key]), ...trailing(extra)),
+      (values: Record<string, unknown>) =>
+        methods[name]?.(...namesOf(operation).map(key => values[key]), ...trailingArguments(operation)),
     ]),
   );
 }

@@ -354,7 +354,7 @@ const quizPlayOperations = {
     userAndTeam,
     anyQuiz,
   ),
-  searchSimpleUsingGET: GET<{ id: number; title: string }[]>()(
+  searchSimpleUsingGET: GET<{ id: number; title: string; categoryId?: number }[]>()(
     '/rest/reports/quizzes/search',
     (
       status?: ContentStatus[],

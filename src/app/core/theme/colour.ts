@@ -25,8 +25,14 @@ function askBrowser(text: string): Rgb | undefined {
   return channels?.map(channel => Math.round(Math.min(Math.max(channel, 0), 1) * 255)) as Rgb | undefined;
 }
 
-/** Adds so many percentage points to the lightness of the colour, within black and white. */
-export function shade(rgb: Rgb, points: number): Rgb {
+/** The hue goes round in sixths, from 0 to 6; the others run from 0 to 1. */
+interface Hsl {
+  hue: number;
+  saturation: number;
+  lightness: number;
+}
+
+export function toHsl(rgb: Rgb): Hsl {
   const [red, green, blue] = rgb.map(channel => channel / 255) as Rgb;
   const max = Math.max(red, green, blue);
   const min = Math.min(red, green, blue);
@@ -42,11 +48,22 @@ export function shade(rgb: Rgb, points: number): Rgb {
           ? (blue - red) / range + 2
           : (red - green) / range + 4;
   }
+  return { hue, saturation, lightness };
+}
 
-  const shaded = Math.min(Math.max(lightness + points / 100, 0), 1);
-  const reach = saturation * Math.min(shaded, 1 - shaded);
+/** What lies beyond 0 or 1 counts as that. */
+export function fromHsl({ hue, ...amounts }: Hsl): Rgb {
+  const within = (amount: number) => Math.min(Math.max(amount, 0), 1);
+  const lightness = within(amounts.lightness);
+  const reach = within(amounts.saturation) * Math.min(lightness, 1 - lightness);
   return [0, 8, 4].map(offset => {
     const angle = (offset + hue * 2) % 12;
-    return Math.round((shaded - reach * Math.max(-1, Math.min(angle - 3, 9 - angle, 1))) * 255);
+    return Math.round((lightness - reach * Math.max(-1, Math.min(angle - 3, 9 - angle, 1))) * 255);
   }) as Rgb;
+}
+
+/** Adds so many percentage points to the lightness of the colour, within black and white. */
+export function shade(rgb: Rgb, points: number): Rgb {
+  const hsl = toHsl(rgb);
+  return fromHsl({ ...hsl, lightness: hsl.lightness + points / 100 });
 }

@@ -32,12 +32,9 @@ type LegacyMethods<Table extends OperationTable> = {
     ? LegacyMethod<Args, Answer>
     : never;
 } & {
-  /** The same operations, called by naming what is passed: `api.named.getX({ filter, page })`. */
+  /** The same operations, called by naming what is passed: `api.named.getX({ filter, page })`. Files come raw. */
   readonly named: {
-    readonly [Name in keyof Table]: (
-      args: NamedArguments<Table[Name]>,
-      settings?: LegacyRequestSettings,
-    ) => Promise<AnswerOf<Table[Name]>>;
+    readonly [Name in keyof Table]: (args: NamedArguments<Table[Name]>) => Promise<AnswerOf<Table[Name]>>;
   };
 };
 
@@ -48,7 +45,9 @@ export function legacyClient<Table extends OperationTable>(
   class Client {
     readonly http = inject(HttpClient);
     readonly endpoint = inject(Endpoint);
-    readonly named = namedMethods(operations, this, settings => [undefined, settings]);
+    readonly named = namedMethods(operations, this, ({ media }) =>
+      media.file ? [undefined, { responseType: 'blob' }] : [],
+    );
   }
 
   for (const [name, operation] of Object.entries(operations)) {

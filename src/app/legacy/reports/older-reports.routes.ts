@@ -14,10 +14,18 @@ export const olderReportsRoutes: Routes = [
   page('reviews', notHereYet),
 
   // People, news and chats
-  page('recent-user-activity', notHereYet),
-  page('quiz-activity', notHereYet),
-  page('news-popularity', notHereYet),
-  page('wordcloud', notHereYet),
+  page('recent-user-activity', () =>
+    import('./by-age/recent-user-activity-page.component').then(m => m.RecentUserActivityPageComponent),
+  ),
+  page('quiz-activity', () =>
+    import('./by-age/quiz-activity-page.component').then(m => m.QuizActivityPageComponent),
+  ),
+  page('news-popularity', () =>
+    import('./news-popularity/news-popularity-page.component').then(m => m.NewsPopularityPageComponent),
+  ),
+  page('wordcloud', () =>
+    import('./word-cloud/word-cloud-page.component').then(m => m.WordCloudPageComponent),
+  ),
 
   // Quizzes
   page('quiz-duration', notHereYet),

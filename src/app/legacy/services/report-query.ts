@@ -1,5 +1,8 @@
 import { format } from 'date-fns';
 
+/** How many users a report lists for one period. */
+export const MAX_LISTED_USERS = 250;
+
 /** What a report is narrowed to. Without one it covers the whole company. */
 export type ReportScope =
   | readonly [kind: 'user', user: { userId: number }]

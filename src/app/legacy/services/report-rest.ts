@@ -7,10 +7,15 @@ import { ChatApiService } from '../api/chat-api.service';
 import { legacyClient } from '../api/legacy-client';
 import { ReportingApiService } from '../api/reporting-api.service';
 import { ReviewRatingCriteriaApiService } from '../api/review-rating-criteria-api.service';
-import { OverTime, ReportScope, calendarDay, overTimeQuery, scopeQuery, timestamp } from './report-query';
-
-/** How many users a report lists for one period. */
-export const MAX_LISTED_USERS = 250;
+import {
+  MAX_LISTED_USERS,
+  OverTime,
+  ReportScope,
+  calendarDay,
+  overTimeQuery,
+  scopeQuery,
+  timestamp,
+} from './report-query';
 
 type QuizSorting = 'creationDate' | 'answersCount';
 type QuizPage = [page: number, minAnswers?: number, scope?: ReportScope, pageSize?: number];

@@ -18,6 +18,8 @@ export interface TablePageOptions<Row, Query> {
   load: (request: TablePageRequest<Query>) => Observable<Row[]>;
   key: (row: Row) => unknown;
   pageSize?: number;
+  /** Another order or filter is shown at the same page, not from its beginning. */
+  keepsPage?: boolean;
 }
 
 /**
@@ -67,7 +69,7 @@ export class TablePage<Row, Query = unknown> {
     effect(() => {
       const query = options.query?.();
       if (!options.query || query !== undefined) {
-        untracked(() => this.load({ page: 0, query: query as Query }));
+        untracked(() => this.load({ page: this.startPage(), query: query as Query }));
       }
     });
   }
@@ -78,7 +80,7 @@ export class TablePage<Row, Query = unknown> {
   }
 
   sortBy(sort: Sort): void {
-    this.load({ page: 0, sort });
+    this.load({ page: this.startPage(), sort });
   }
 
   showFirst(): void {
@@ -122,10 +124,14 @@ export class TablePage<Row, Query = unknown> {
     this.selectedKeys.set(new Set());
   }
 
+  private startPage(): number {
+    return this.options.keepsPage ? this.page() : 0;
+  }
+
   /** The page shown says nothing about the pages of an order or filter that has not arrived: they begin at 0. */
   private turn(pages: number): void {
     const isSameList = this.arrived?.sort === this.wanted.sort && this.arrived.query === this.wanted.query;
-    this.load({ page: isSameList ? this.page() + pages : 0 });
+    this.load({ page: isSameList || this.options.keepsPage ? this.page() + pages : 0 });
   }
 
   private load(change: Partial<TablePageRequest<Query>>): void {
