@@ -31,4 +31,6 @@ export interface EnterpriseDTO extends EnterprisePublicProfileDTO {
   showWordCloud?: boolean;
   /** Questions may have six answers in place of four. */
   unlimitedAnswerOptions?: boolean;
+  /** How many posts may be pinned for the whole company; one when absent. */
+  maxPinnedNews?: number;
 }

@@ -36,8 +36,34 @@ export type ForwardedMessageType = (typeof FORWARDED_MESSAGE_TYPES)[number];
 
 type MessagePayloads = Record<ForwardedMessageType, ReceivedMessage>;
 
+/** What the services of the older layer tell each other. */
+interface LegacyPayloads {
+  'login-started': undefined;
+  relogin: undefined;
+  logout: undefined;
+  /** The listener that knows the company adds its id to the record. */
+  'profile-updated': UserProfileDTO & { companyId?: string };
+  markNotificationUnread: { section: UnreadSection; user: AccountUser };
+  markNotificationRead: { section: UnreadSection; user: AccountUser };
+  /** The post's id. */
+  'news-deleted': number;
+
+  'team-members-changed': undefined;
+  'team-deleted': undefined;
+  'channel-mute-changed': { channelId: number; muted: boolean };
+  'all-channels-mute-changed': { receivedForUser: AccountUser; muted: boolean; mutedChannels?: number[] };
+  'new-channel': { channel: { channelId: number } };
+  'new-channel-switch': { channel: { channelId: number } };
+  /** The channel's id. */
+  'remove-channel': number;
+  'message-received': MessageDTO;
+  'readMarks-update': { channelId: number; highest: number };
+}
+
+export type UnreadSection = 'NEWS' | 'CHAT' | 'QUIZZES' | 'LEARNERS_TAB' | 'VIDEO_REVIEW' | 'STREAMS';
+
 /** What each event of the bus carries. */
-export interface BusEventPayloads extends MessagePayloads {
+export interface BusEventPayloads extends MessagePayloads, LegacyPayloads {
   TOKEN_REFRESHED: { companyId: string; username: string; accessToken: string };
   /** The account with this id was signed out, in this tab or another. */
   'signed-out': { id: string };

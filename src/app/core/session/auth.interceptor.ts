@@ -1,4 +1,4 @@
-import { HttpErrorResponse, HttpInterceptorFn } from '@angular/common/http';
+import { HttpContextToken, HttpErrorResponse, HttpInterceptorFn } from '@angular/common/http';
 import { Injector, inject } from '@angular/core';
 import { catchError, from, of, switchMap, throwError } from 'rxjs';
 import { SessionLoader } from './session-loader';
@@ -14,6 +14,9 @@ const WITHOUT_TOKEN = [
   /\/oauth2/,
 ];
 
+/** Marks a request that takes the account's token whatever its path, also in place of one of its own. */
+export const ALWAYS_WITH_TOKEN = new HttpContextToken(() => false);
+
 /**
  * Puts the current account's token on requests to its own server, and on no other. When the server
  * refuses the token, the request is repeated once with a new one.
@@ -22,11 +25,9 @@ export const authInterceptor: HttpInterceptorFn = (request, next) => {
   const tokens = inject(TokenStore);
   const injector = inject(Injector);
   const account = tokens.accountFor(request.url);
-  if (
-    !account ||
-    request.headers.has('Authorization') ||
-    WITHOUT_TOKEN.some(pattern => pattern.test(request.url))
-  ) {
+  const needsNone =
+    request.headers.has('Authorization') || WITHOUT_TOKEN.some(pattern => pattern.test(request.url));
+  if (!account || (needsNone && !request.context.get(ALWAYS_WITH_TOKEN))) {
     return next(request);
   }
 

@@ -1,4 +1,4 @@
-import { HttpClient, HttpErrorResponse, HttpHeaders } from '@angular/common/http';
+import { HttpClient, HttpContext, HttpErrorResponse, HttpHeaders } from '@angular/common/http';
 import { inject } from '@angular/core';
 import {
   AnswerOf,
@@ -13,6 +13,7 @@ import {
   readAnswer,
 } from '@app/api/core';
 import { Endpoint } from '@app/core/endpoint/endpoint';
+import { ALWAYS_WITH_TOKEN } from '@app/core/session/auth.interceptor';
 import { catchError, firstValueFrom, map, throwError } from 'rxjs';
 import { buildUrl } from '@app/core/util/helpers';
 
@@ -64,6 +65,7 @@ export function legacyClient<Table extends OperationTable>(
           {
             body: buildBody(request, operation.media, new CustomHttpParameterCodec()),
             responseType: 'text',
+            context: new HttpContext().set(ALWAYS_WITH_TOKEN, true),
             ...(settings as object),
           },
         );

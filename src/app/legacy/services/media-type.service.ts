@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { MediaDTO } from '@app/api/model/media-dto';
 
 export type MediaType = 'image' | 'video' | 'pdf' | 'url' | 'audio';
+export type TypedMedia = MediaDTO & { type?: MediaType };
 type Located = Pick<MediaDTO, 'mediaLocation'> | null | undefined;
 
 const MIME_TYPES: [MediaType, string[]][] = [
@@ -15,6 +16,7 @@ const MIME_TYPES: [MediaType, string[]][] = [
 @Injectable({ providedIn: 'root' })
 export class MediaTypeService {
   readonly getMediaType = (mime = '') => MIME_TYPES.find(([, mimes]) => mimes.includes(mime))?.[0];
+  readonly withType = (media: MediaDTO): TypedMedia => ({ ...media, type: this.getMediaType(media.mime) });
 
   readonly isMediaLocationOfType = (media: Located, location: MediaDTO['mediaLocation']) =>
     !!media && media.mediaLocation === location;

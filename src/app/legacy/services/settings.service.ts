@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Endpoint } from '@app/core/endpoint/endpoint';
 import { UserService } from '@app/core/session/user/user.service';
+import { NamedCache } from './named-cache';
 
 /** Small preferences that outlast reloads and sign-outs, kept apart for each server and user name. */
 @Injectable({ providedIn: 'root' })
@@ -21,16 +22,11 @@ export class Settings {
   }
 
   get<Value>(key: string): Value | undefined {
-    return this.read()[key] as Value | undefined;
+    return this.cache().get(key) as Value | undefined;
   }
 
   put(key: string, value: unknown): void {
-    const entries = { ...this.read(), [key]: value };
-    try {
-      localStorage.setItem(this.storageKey(), JSON.stringify(entries));
-    } catch {
-      // The storage is full: the choice holds for this page only.
-    }
+    this.cache().put(key, value);
   }
 
   remove(key: string): void {
@@ -38,28 +34,18 @@ export class Settings {
   }
 
   info(): { id: string; size: number } {
-    return { id: this.openName(), size: Object.keys(this.read()).length };
+    return { id: this.openName(), size: this.cache().size };
   }
 
   dispose(): void {
     if (this.name) {
-      localStorage.removeItem(this.storageKey());
+      this.cache().destroy();
       this.name = undefined;
     }
   }
 
-  /** Each time anew, since another tab may have written meanwhile. */
-  private read(): Record<string, unknown> {
-    const key = this.storageKey();
-    try {
-      return { ...JSON.parse(localStorage.getItem(key) ?? '{}') };
-    } catch {
-      return {};
-    }
-  }
-
-  private storageKey(): string {
-    return `settings.${this.openName()}`;
+  private cache(): NamedCache {
+    return new NamedCache(localStorage, `settings.${this.openName()}`);
   }
 
   private openName(): string {
