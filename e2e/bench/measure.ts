@@ -59,10 +59,18 @@ export async function timeToShow(page: Page, shown: Shown, action: () => Promise
       )?.responseEnd ?? NaN;
     const isShown = () =>
       [...document.querySelectorAll(selector)].some(one => one.textContent.includes(text));
+    // Other frame callbacks may still draw after this one. Sizes are reported when they all have run.
+    const showsInNextFrame = () =>
+      new Promise<boolean>(resolve =>
+        requestAnimationFrame(() =>
+          new ResizeObserver((_, sizes) => {
+            sizes.disconnect();
+            resolve(isShown());
+          }).observe(document.documentElement),
+        ),
+      );
     const wait = async () => {
-      while (!isShown()) {
-        await new Promise(requestAnimationFrame);
-      }
+      while (!(await showsInNextFrame()));
       // The task after the frame: layout and paint are counted.
       await new Promise(resolve => setTimeout(resolve));
       EVENTS.forEach(type => removeEventListener(type, note, true));
