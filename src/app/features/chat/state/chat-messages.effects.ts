@@ -9,6 +9,7 @@ import { EMPTY, Observable, catchError, filter, map, of, pairwise, startWith, sw
 import { ChatEvents } from './chat-events';
 import { selectMessagesState } from './chat.selectors';
 import { isReadMark } from './message-order';
+import { holds } from './stored-messages';
 
 const { chatMessagesSize } = APP_CONSTANTS;
 
@@ -102,8 +103,8 @@ export class ChatMessagesEffects {
     return this.api.channelHistoryUsingGET(channelId, page, chatMessagesSize).pipe(
       switchMap(answer => {
         const messages = answer.filter(Boolean);
-        const { entities } = this.state().messages;
-        const isKnown = messages.every(message => message.messageId in entities || isReadMark(message));
+        const stored = this.state().messages;
+        const isKnown = messages.every(message => holds(stored, message) || isReadMark(message));
         const isLast =
           messages.length < chatMessagesSize ||
           messages.some(({ messageType }) => messageType === 'SYSTEM_CREATE');

@@ -1,14 +1,14 @@
 import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
 import { ChatChannelProfileDTO } from '@app/api/model/chat-channel-profile-dto';
 import * as ChatMessageActions from '@app/core/store/chat/chat-message.actions';
-import { EntityState, createEntityAdapter } from '@ngrx/entity';
 import { createReducer, on } from '@ngrx/store';
 import { withoutQuoteOf } from './deletion';
 import { isReadMark, oldestFirst } from './message-order';
+import { StoredMessages, holds, update, upsert } from './stored-messages';
 
 export interface ChatMessagesState {
-  /** Of all channels, oldest first. */
-  messages: EntityState<ChannelMessageDTO>;
+  /** Of all channels. */
+  messages: StoredMessages;
   channelProfile?: ChatChannelProfileDTO;
   /** The last one loaded of the open channel. */
   page: number;
@@ -18,12 +18,7 @@ export interface ChatMessagesState {
   failedPage?: 'first' | 'next';
 }
 
-const adapter = createEntityAdapter<ChannelMessageDTO>({
-  selectId: ({ messageId }) => messageId,
-  sortComparer: oldestFirst,
-});
-
-const initialState: ChatMessagesState = { messages: adapter.getInitialState(), page: 0, isLoading: false };
+const initialState: ChatMessagesState = { messages: [], page: 0, isLoading: false };
 
 const LOADING = { isLoading: true, failedPage: undefined };
 
@@ -37,29 +32,20 @@ function withLatestPage(
 ): ChatMessagesState {
   const { channelId } = profile.channel;
   const oldest = messages.filter(message => !isReadMark(message)).sort(oldestFirst)[0];
-  const joinsUp =
-    state.pagedChannelId === channelId && (!oldest || oldest.messageId in state.messages.entities);
+  const joinsUp = state.pagedChannelId === channelId && (!oldest || holds(state.messages, oldest));
   const kept =
     joinsUp || !oldest
       ? state.messages
-      : adapter.removeMany(
+      : state.messages.filter(
           message =>
-            message.channelId === channelId && !isReadMark(message) && oldestFirst(message, oldest) < 0,
-          state.messages,
+            message.channelId !== channelId || isReadMark(message) || oldestFirst(message, oldest) >= 0,
         );
   return {
-    messages: adapter.upsertMany(messages, kept),
+    messages: upsert(kept, messages),
     channelProfile: profile,
     page: joinsUp ? state.page : 0,
     pagedChannelId: channelId,
     isLoading: false,
-  };
-}
-
-function updated(state: ChatMessagesState, message: ChannelMessageDTO): ChatMessagesState {
-  return {
-    ...state,
-    messages: adapter.updateOne({ id: message.messageId, changes: message }, state.messages),
   };
 }
 
@@ -81,7 +67,7 @@ export const chatMessagesReducer = createReducer(
   on(ChatMessageActions.nextMessages, (state): ChatMessagesState => ({ ...state, ...LOADING })),
   on(ChatMessageActions.nextMessagesSuccess, (state, { messages, page }): ChatMessagesState => ({
     ...state,
-    messages: adapter.upsertMany(messages, state.messages),
+    messages: upsert(state.messages, messages),
     page,
     isLoading: false,
   })),
@@ -91,17 +77,17 @@ export const chatMessagesReducer = createReducer(
     failedPage: 'next',
   })),
   // A vote brings its poll's message again, which may lie in a page that isn't loaded.
-  on(ChatMessageActions.effectAppendMessage, (state, { message }): ChatMessagesState =>
-    message.pollResponse
-      ? updated(state, message)
-      : { ...state, messages: adapter.upsertOne(message, state.messages) },
-  ),
-  on(ChatMessageActions.effectDeleteMessage, (state, { message }) =>
-    updated(
-      { ...state, messages: adapter.map(one => withoutQuoteOf(message, one), state.messages) },
+  on(ChatMessageActions.effectAppendMessage, (state, { message }): ChatMessagesState => ({
+    ...state,
+    messages: message.pollResponse ? update(state.messages, message) : upsert(state.messages, [message]),
+  })),
+  on(ChatMessageActions.effectDeleteMessage, (state, { message }): ChatMessagesState => ({
+    ...state,
+    messages: update(
+      state.messages.map(one => withoutQuoteOf(message, one)),
       message,
     ),
-  ),
+  })),
   on(ChatMessageActions.updateChatProfileTitleAndLogo, (state, { channel }): ChatMessagesState =>
     state.channelProfile?.channel.channelId === channel.channelId
       ? { ...state, channelProfile: { ...state.channelProfile, channel } }

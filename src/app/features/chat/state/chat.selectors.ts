@@ -6,7 +6,7 @@ import { createFeatureSelector, createSelector, resultMemoize } from '@ngrx/stor
 import type { ChatChannelsState } from './chat-channels.reducer';
 import type { ChatMessagesState } from './chat-messages.reducer';
 import type { ChatPendingMessagesState } from './chat-pending-messages.reducer';
-import { isReadMark, oldestFirst } from './message-order';
+import { insertInOrder, isReadMark } from './message-order';
 
 export interface ChatState {
   channels: ChatChannelsState;
@@ -75,9 +75,12 @@ export const selectChannelMessagesWithPending = createSelector(
   createSelector(selectPendingMessagesState, state => state.messages),
   selectCurrentChannelId,
   (stored, pending, id): ChatMessage[] => {
-    const messages = [...all(stored), ...all(pending)].filter(({ channelId }) => channelId === id);
-    // The stored ones are in order already.
-    return pending.ids.length ? messages.sort(oldestFirst) : messages;
+    const isOpen = ({ channelId }: ChatMessage) => channelId === id;
+    const messages: ChatMessage[] = stored.filter(isOpen);
+    for (const message of all(pending).filter(isOpen)) {
+      insertInOrder(messages, message);
+    }
+    return messages;
   },
 );
 export const selectVisibleChannelMessages = createSelector(

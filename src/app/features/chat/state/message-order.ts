@@ -1,7 +1,7 @@
 import { ChatMessage } from '@app/core/chat/pending-chat-message';
 import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
 
-/** Every incoming message is compared with all that are kept; reading each time once keeps that cheap. */
+/** A page of messages is compared with all that are kept; reading each time once keeps that cheap. */
 const times = new WeakMap<ChatMessage, number>();
 
 /** In milliseconds; 0 without a message or a readable time. */
@@ -20,5 +20,10 @@ export function timeOf(message: ChatMessage | undefined): number {
 /** Messages of the same moment stand in the order in which the server numbered them. */
 export const oldestFirst = (one: ChatMessage, other: ChatMessage): number =>
   timeOf(one) - timeOf(other) || Number(one.messageId) - Number(other.messageId) || 0;
+
+/** It looks from the end, where nearly every message belongs. */
+export function insertInOrder<Message extends ChatMessage>(messages: Message[], message: Message): void {
+  messages.splice(messages.findLastIndex(one => oldestFirst(one, message) <= 0) + 1, 0, message);
+}
 
 export const isReadMark = ({ messageType }: ChatMessage): boolean => messageType === 'SYSTEM_READ';
