@@ -5,6 +5,7 @@ import { PHONE, expect, expectAccessible, signIn, test } from './support';
 const DIRECT = '/messages/609';
 const GROUP = '/messages/603';
 const LONG = '/messages/611';
+const PICTURE = 'platform/seed/pictures/lake.small.jpg';
 
 const list = (page: Page) => page.getByRole('region', { name: 'Messages' });
 const message = (page: Page, text: string) => page.locator('trelva-chat-message', { hasText: text });
@@ -170,7 +171,7 @@ test('the message being read stays in its place while older ones and their pictu
   const page = await enter('elena.marti', LONG);
   const older = page.getByRole('button', { name: 'Load older messages' });
   await older.scrollIntoViewIfNeeded();
-  await expect(page.locator('[trelvaNearScreen]').first()).not.toBeEmpty();
+  await expect(page.locator('trelva-chat-message').first()).toBeInViewport();
   await older.scrollIntoViewIfNeeded();
   const read = page.locator(`#${await page.locator('trelva-chat-message').first().getAttribute('id')}`);
   const before = await read.boundingBox();
@@ -182,10 +183,31 @@ test('the message being read stays in its place while older ones and their pictu
   expect((await read.boundingBox())?.y).toBeCloseTo(before!.y, 0);
 
   // Far from the screen messages are only their height, and come back with the reader.
-  const emptied = page.locator('[trelvaNearScreen]:empty');
-  await expect(emptied).not.toHaveCount(0);
+  expect(await page.locator('trelva-chat-message').count()).toBeLessThan(30);
   await list(page).evaluate(area => area.scrollTo(0, 0));
+  await expect(read).toHaveCount(0);
   await expect(newest(page)).toBeInViewport();
+});
+
+test('far from the screen a voice message plays on, and a picture is still in the gallery', async ({
+  enter,
+  company,
+}) => {
+  await company.write('jonas.keller', 603, ...Array.from({ length: 35 }, (_, index) => `Later ${index}`));
+  const page = await enter('elena.marti', GROUP);
+  await message(page, 'Later 34').waitFor();
+  await list(page).evaluate(area => area.scrollTo(0, -35 * 86 - 200));
+  await list(page).getByRole('button', { name: 'Play' }).click();
+  await expect(list(page).getByRole('button', { name: 'Pause' })).toBeVisible();
+  const sound = await page.locator('audio').elementHandle();
+
+  await page.locator('trelva-chat-messages-input [type=file]').setInputFiles(PICTURE);
+  await write(page, 'One more for the posters');
+  await expect(message(page, 'These two for the posters?')).toHaveCount(0);
+  await newest(page).getByRole('link', { name: 'lake.small.jpg' }).click();
+
+  await expect(page.getByRole('dialog')).toContainText('3 / 3');
+  expect(await sound!.evaluate(audio => audio.isConnected)).toBe(true);
 });
 
 test('a search hit opens in the middle of what was said around it', async ({ enter, company }) => {

@@ -4,9 +4,7 @@ import { figure, median, slowDown, tasksDuring, timeToShow } from './measure';
 
 const CHANNEL = 'trelva-chat-channels-list-item';
 const MESSAGE = 'trelva-chat-message';
-/** Some messages, drawn or not. */
-const BLOCK = '[trelvaNearScreen]';
-const NEWEST = `${BLOCK}:last-child > :last-child`;
+const NEWEST = `${MESSAGE}:last-child`;
 const LONG_CHAT = 611;
 
 test.setTimeout(300_000);
@@ -94,13 +92,15 @@ test('the message being read stays', async ({ enter, company }) => {
   const read = page.locator(MESSAGE).first();
   await read.waitFor();
 
-  const drift = await read.evaluate(async (message, selector) => {
+  const drift = await read.evaluate(async message => {
     message.scrollIntoView({ block: 'center' });
     await new Promise(resolve => setTimeout(resolve, 500));
     const { top } = message.getBoundingClientRect();
-    const older = message.closest('[role=region]')!.querySelector('button')!;
+    const list = message.closest('[role=region]')!;
+    const older = list.querySelector('button')!;
+    const fourPages = 4 * list.scrollHeight;
     let farthest = 0;
-    for (let rest = 120; rest > 0; rest -= Number(document.querySelectorAll(selector).length >= 30)) {
+    for (let rest = 120; rest > 0; rest -= Number(list.scrollHeight >= fourPages)) {
       if (rest === 120) {
         older.click();
       }
@@ -108,6 +108,6 @@ test('the message being read stays', async ({ enter, company }) => {
       farthest = Math.max(farthest, Math.abs(message.getBoundingClientRect().top - top));
     }
     return farthest;
-  }, BLOCK);
+  });
   figure('chat: the message being read moves while older ones load', drift, 1, 'px');
 });

@@ -1,5 +1,22 @@
 import { DOCUMENT, DestroyRef, EnvironmentInjector, inject } from '@angular/core';
 import { appendToPage } from '@app/shared/layout/append-to-page';
+import type { GallerySlide } from './media-gallery.component';
+
+const standIns = new WeakMap<Element, () => GallerySlide[]>();
+
+/** For a list that draws only a part of its links: an element with `data-gallery` takes the others' place. */
+export function standInForGalleryLinks(element: Element, slides: () => GallerySlide[]): void {
+  standIns.set(element, slides);
+}
+
+function slidesOf(element: Element): GallerySlide[] {
+  if (!(element instanceof HTMLAnchorElement)) {
+    return standIns.get(element)?.() ?? [];
+  }
+  const { href, type, textContent, firstElementChild } = element;
+  const title = firstElementChild?.getAttribute('alt') || textContent.trim();
+  return [{ url: href, isPicture: !/^(video|audio)\//.test(type), title }];
+}
 
 /**
  * A link with the attribute `data-gallery` shows its picture or video over the page, as one of a series
@@ -16,18 +33,15 @@ export function openGalleryLinks(): void {
       return;
     }
     event.preventDefault();
-    const links = [...document.querySelectorAll<HTMLAnchorElement>('a[data-gallery]')].filter(
+    const series = [...document.querySelectorAll<HTMLElement>('[data-gallery]')].filter(
       ({ dataset }) => dataset['gallery'] === link.dataset['gallery'],
     );
-    const slides = links.map(({ href, type, textContent, firstElementChild }) => ({
-      url: href,
-      isPicture: !/^(video|audio)\//.test(type),
-      title: firstElementChild?.getAttribute('alt') || textContent.trim(),
-    }));
+    const slides = series.flatMap(slidesOf);
+    const start = series.slice(0, series.indexOf(link)).flatMap(slidesOf).length;
     const { MediaGalleryComponent } = await import('./media-gallery.component');
     appendToPage(injector, MediaGalleryComponent, {
       slides,
-      start: links.indexOf(link),
+      start,
       // Every step back closes the dialogs, so one beneath the gallery would go with it.
       hasOwnHistoryEntry: !link.closest('.cdk-overlay-container'),
     });

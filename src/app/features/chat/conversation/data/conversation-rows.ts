@@ -1,23 +1,17 @@
+import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
+import { MediaDTO } from '@app/api/model/media-dto';
 import { MessageType } from '@app/api/model/message-dto';
-import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
-import { ChatMessage } from '../../state';
+import { ChatMessage, timeOf } from '../../state';
+import { WindowedRow } from './row-window';
 
-export interface ConversationRow {
-  /** An own message keeps it when its echo comes, and so its row: no picture loads twice, no sound stops. */
-  key: ChatMessage['messageId'];
+export interface ConversationRow extends WindowedRow {
+  /** A day stands above its first message. */
+  kind: 'day' | 'message' | 'roleplay' | 'system';
   message: ChatMessage;
-  kind: 'message' | 'roleplay' | 'system';
-  /** It is the first of its local day. */
-  startsDay: boolean;
 }
 
-/** Rows that are drawn, and taken away again, together. */
-export interface RowBlock {
-  key: ChatMessage['messageId'];
-  rows: ConversationRow[];
-}
-
-const BLOCK_SIZE = 6;
+/** Pixels on a large screen, rather too few than too many: a guess decides what the first picture holds. */
+const HEIGHTS = { notice: 44, message: 84, quote: 48, picture: 188, file: 40, poll: 100, answer: 48 };
 
 const KINDS: Partial<Record<MessageType, ConversationRow['kind']>> = {
   CHAT: 'message',
@@ -35,39 +29,55 @@ const KINDS: Partial<Record<MessageType, ConversationRow['kind']>> = {
   ROLEPLAY_SESSION_END: 'system',
 };
 
-/** The blocks are made anew for every message that arrives, so each day is worked out only once. */
-const days = new WeakMap<ChatMessage, string>();
+/** The list is put together anew for every message that arrives, so each is looked at only once. */
+const known = new WeakMap<ChatMessage, { row: ConversationRow; day: string }>();
 
-/** A row for each message that shows. Blocks begin where they did `before`, whatever came above or below. */
-export function rowBlocks(messages: readonly ChatMessage[], before: readonly RowBlock[] = []): RowBlock[] {
-  const beginnings = new Set(before.map(({ key }) => key));
-  const blocks: RowBlock[] = [];
+/** A row for each message that shows, and one for each local day. */
+export function conversationRows(messages: readonly ChatMessage[]): ConversationRow[] {
+  const rows: ConversationRow[] = [];
   let lastDay: string | undefined;
   for (const message of messages) {
     const kind = KINDS[message.messageType];
     if (kind) {
-      const day = dayOf(message);
-      const key = message.clientUuid || message.messageId;
-      const row = { key, message, kind, startsDay: day !== lastDay };
-      const block = blocks.at(-1);
-      if (block && block.rows.length < BLOCK_SIZE && !beginnings.has(key)) {
-        block.rows.push(row);
-      } else {
-        blocks.push({ key, rows: [row] });
+      const { row, day } = known.get(message) ?? lookAt(message, kind);
+      if (day !== lastDay) {
+        rows.push({ key: `day of ${row.key}`, kind: 'day', message, guessedHeight: HEIGHTS.notice });
       }
+      rows.push(row);
       lastDay = day;
     }
   }
-  return blocks;
+  return rows;
 }
 
-function dayOf(message: ChatMessage): string {
-  let day = days.get(message);
-  if (!day) {
-    day = parseUtcTimestamp(message.timestamp).toDateString();
-    days.set(message, day);
-  }
-  return day;
+function lookAt(message: ChatMessage, kind: ConversationRow['kind']) {
+  // An own message keeps its key when its echo comes, and so its row: no picture loads twice, no sound stops.
+  const key = message.clientUuid || message.messageId;
+  const guessedHeight = kind === 'system' ? HEIGHTS.notice : guessHeight(message);
+  const found = { row: { key, kind, message, guessedHeight }, day: new Date(timeOf(message)).toDateString() };
+  known.set(message, found);
+  return found;
+}
+
+function guessHeight(message: ChatMessage): number {
+  const { deleted, repliedMessage, attachedMedia, attachedApp } = message as Partial<ChannelMessageDTO>;
+  const parts = [
+    repliedMessage ? HEIGHTS.quote : 0,
+    attachedApp ? HEIGHTS.poll + HEIGHTS.answer * (attachedApp.item?.options?.length ?? 0) : 0,
+    ...(attachedMedia ?? []).map(
+      ({ mime = '' }) => HEIGHTS[/^(image|video)/.test(mime) ? 'picture' : 'file'],
+    ),
+  ];
+  return deleted ? HEIGHTS.message : parts.reduce((sum, part) => sum + part, HEIGHTS.message);
+}
+
+/** The lists of attachments in a row, from top to bottom. */
+export function attachmentsShown({ kind, message }: ConversationRow): MediaDTO[][] {
+  const { deleted, repliedMessage, attachedMedia, attachedApp } = message as Partial<ChannelMessageDTO>;
+  const quoted = repliedMessage?.deleted ? undefined : repliedMessage?.attachedMedia;
+  return kind === 'day' || deleted
+    ? []
+    : [quoted ?? [], attachedMedia ?? [], attachedApp?.attachedMedia ?? []];
 }
 
 /** Every history begins with the channel's creation. */

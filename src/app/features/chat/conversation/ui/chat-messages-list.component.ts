@@ -9,8 +9,8 @@ import {
   effect,
   inject,
   input,
-  linkedSignal,
   output,
+  untracked,
 } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { ChatChannelProfileDTO } from '@app/api/model/chat-channel-profile-dto';
@@ -20,14 +20,13 @@ import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.co
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChatMessage } from '../../state';
-import { RowBlock, rowBlocks } from '../data/conversation-rows';
+import { ConversationRow, conversationRows } from '../data/conversation-rows';
+import { RowWindow } from '../data/row-window';
 import { ChatMessageSeparatorComponent } from './chat-message-separator.component';
 import { ChatMessageSystemComponent } from './chat-message-system.component';
 import { ChatMessageComponent } from './chat-message.component';
-import { NearScreenAreaDirective, NearScreenDirective } from './near-screen.directive';
-
-/** So many of the newest blocks fill the first picture; the others are drawn when the reader comes near. */
-const DRAWN_AT_ONCE = 2;
+import { MessagesGapDirective } from './messages-gap.directive';
+import { ScrollWindow, WindowedRowDirective } from './scroll-window';
 
 /** The scrolling messages of a conversation, or those around a search hit. */
 @Component({
@@ -39,17 +38,20 @@ const DRAWN_AT_ONCE = 2;
     LoadingFailedComponent,
     LoadingSpinnerComponent,
     MatButton,
-    NearScreenDirective,
+    MessagesGapDirective,
     TranslatePipe,
+    WindowedRowDirective,
   ],
   templateUrl: './chat-messages-list.component.html',
   styleUrl: './chat-messages-list.component.scss',
   host: { role: 'region', tabindex: '0' },
-  hostDirectives: [CdkScrollable, NearScreenAreaDirective],
+  hostDirectives: [CdkScrollable],
+  providers: [ScrollWindow],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChatMessagesListComponent {
   private readonly scroller = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly scrollWindow = inject(ScrollWindow);
   private readonly store = inject(Store);
 
   readonly messages = input.required<readonly ChatMessage[]>();
@@ -81,13 +83,12 @@ export class ChatMessagesListComponent {
       this.channelProfile()?.users.find(({ userId }) => userId !== this.currentUserId())?.screenName ?? '',
   );
 
-  protected readonly blocks = linkedSignal<readonly ChatMessage[], RowBlock[]>({
-    source: this.messages,
-    computation: (messages, previous) => rowBlocks(messages, previous?.value),
-  });
+  private readonly rows = computed(() => conversationRows(this.messages()));
   /** Around a hit every height has to be true, or it would not stand in the middle. */
-  protected readonly firstDrawn = computed(() =>
-    this.isGlobalSearch() ? 0 : this.blocks().length - DRAWN_AT_ONCE,
+  protected readonly window = computed((): RowWindow<ConversationRow> =>
+    this.isGlobalSearch()
+      ? { drawn: this.rows().map(row => ({ row })) }
+      : this.scrollWindow.over(this.rows()),
   );
   protected readonly hasOlder = computed(() => this.hasMore() && this.messages().length > 0);
 
@@ -102,8 +103,11 @@ export class ChatMessagesListComponent {
     // The list hangs from its bottom, so what is added above moves nothing. What is added below would.
     effect(() => {
       this.lastId();
+      this.isUploading();
       if (this.isGlobalSearch()) {
         this.distanceFromTop = this.scroller.scrollHeight + this.scroller.scrollTop;
+      } else {
+        untracked(() => this.scrollWindow.jumpToEnd());
       }
     });
     afterRenderEffect(() => {

@@ -1,0 +1,123 @@
+import { Directive, ElementRef, Injectable, OnDestroy, OnInit, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { fromEvent } from 'rxjs';
+import { RowKey, RowWindow, WindowedRow, rowWindow } from '../data/row-window';
+
+/** How far beyond the screen rows stand ready, in pixels. */
+const MARGIN = 600;
+/** They are made when the list has stood still for so many milliseconds, or the reader begins to scroll. */
+const REST = 200;
+
+/**
+ * Knows which rows of a long list have to be drawn. The component that provides it is the scrolling area,
+ * hangs from its end and marks its rows with `trelvaWindowedRow`.
+ */
+@Injectable()
+export class ScrollWindow implements OnDestroy {
+  private readonly area = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  private readonly keys = new Map<Element, RowKey>();
+  private readonly heights = signal(new Map<RowKey, number>(), { equal: () => false });
+  private readonly screenHeight = signal(innerHeight);
+  private readonly distanceFromEnd = signal(0);
+  private readonly fillsMargin = signal(false);
+  /** The keyboard keeps its place, and a sound plays on. */
+  private readonly focused = signal<RowKey | undefined>(undefined);
+  private readonly played = signal<readonly (RowKey | undefined)[]>([]);
+
+  private readonly sizes = new ResizeObserver(entries => entries.forEach(entry => this.takeHeight(entry)));
+  private restTimer?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    this.sizes.observe(this.area);
+    this.on('scroll', () => this.followReader());
+    this.on('focusin', event => this.focused.set(this.keyAt(event)));
+    this.on('play', event => this.played.update(keys => [...keys, this.keyAt(event)]));
+  }
+
+  ngOnDestroy(): void {
+    this.sizes.disconnect();
+    clearTimeout(this.restTimer);
+  }
+
+  /** What to draw of these rows now; for a `computed`. */
+  over<Row extends WindowedRow>(rows: readonly Row[]): RowWindow<Row> {
+    const heights = this.heights();
+    const bottom = this.distanceFromEnd();
+    const top = bottom + this.screenHeight();
+    const fillsMargin = this.fillsMargin();
+    const present = new Set(this.keys.values());
+    const inUse = new Set([this.focused(), ...this.played()]);
+    return rowWindow(
+      rows,
+      ({ key, guessedHeight }) => heights.get(key) ?? guessedHeight,
+      ({ key }, lower, upper) => {
+        const offScreen = Math.max(lower - top, bottom - upper);
+        return (
+          offScreen < 0 ||
+          (present.has(key) ? offScreen < MARGIN || inUse.has(key) : fillsMargin && offScreen < MARGIN)
+        );
+      },
+    );
+  }
+
+  /** The list is about to show its end. No more is made for that picture than can be seen in it. */
+  jumpToEnd(): void {
+    this.distanceFromEnd.set(0);
+    this.fillsMargin.set(false);
+    clearTimeout(this.restTimer);
+    this.restTimer = setTimeout(() => this.fillsMargin.set(true), REST);
+  }
+
+  add(row: Element, key: RowKey): void {
+    this.keys.set(row, key);
+    this.sizes.observe(row, { box: 'border-box' });
+  }
+
+  remove(row: Element): void {
+    this.keys.delete(row);
+    this.sizes.unobserve(row);
+  }
+
+  private followReader(): void {
+    const distance = -this.area.scrollTop;
+    this.distanceFromEnd.set(distance);
+    this.fillsMargin.update(fills => fills || distance > 0);
+  }
+
+  private takeHeight({ target, borderBoxSize }: ResizeObserverEntry): void {
+    const height = borderBoxSize[0]?.blockSize;
+    const key = this.keys.get(target);
+    // A hidden page has no heights.
+    if (height && key === undefined) {
+      this.screenHeight.set(height);
+    } else if (height && key !== undefined && this.heights().get(key) !== height) {
+      this.heights.update(heights => heights.set(key, height));
+    }
+  }
+
+  private keyAt({ target }: Event): RowKey | undefined {
+    return [...this.keys].find(([row]) => row.contains(target as Node))?.[1];
+  }
+
+  private on(type: string, handle: (event: Event) => void): void {
+    fromEvent(this.area, type, { capture: true }).pipe(takeUntilDestroyed()).subscribe(handle);
+  }
+}
+
+/** A drawn row of a `ScrollWindow`, by its key. */
+@Directive({ selector: '[trelvaWindowedRow]' })
+export class WindowedRowDirective implements OnInit, OnDestroy {
+  private readonly window = inject(ScrollWindow);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  readonly trelvaWindowedRow = input.required<RowKey>();
+
+  ngOnInit(): void {
+    this.window.add(this.element, this.trelvaWindowedRow());
+  }
+
+  ngOnDestroy(): void {
+    this.window.remove(this.element);
+  }
+}
