@@ -34,7 +34,7 @@ export const ROOT_ROUTES: Routes = [
     import('@app/features/people/team-profile/team-profile.routes').then(m => m.teamProfileRoutes),
   ),
   area('admin', () =>
-    import('@app/features/management/test-page/admin-page.component').then(m => [
+    import('@app/features/management/frame/admin-page.component').then(m => [
       { path: '', component: m.AdminPageComponent },
     ]),
   ),

@@ -39,14 +39,12 @@ const SERVICES = [
   {
     provide: LOAD_PENDING_ALERT_CARD,
     useValue: () =>
-      import('@app/features/news/ui/alert-post/news-alert-post.component').then(
-        m => m.NewsAlertPostComponent,
-      ),
+      import('@app/features/news/ui/news-alert-post.component').then(m => m.NewsAlertPostComponent),
   },
   {
     provide: LOAD_NOTIFICATION_BELL,
     useValue: () =>
-      import('@app/features/notifications/ui/dropdown/notification-center-dropdown.component').then(
+      import('@app/features/notifications/ui/notification-center-dropdown.component').then(
         m => m.NotificationCenterDropdownComponent,
       ),
   },

@@ -25,7 +25,6 @@ export const loginRoutes: Routes = [
   {
     path: 'terms-of-use',
     canActivate: [afterSignIn],
-    loadComponent: () =>
-      import('./terms-of-use/terms-of-use-page.component').then(m => m.TermsOfUsePageComponent),
+    loadComponent: () => import('./terms-of-use-page.component').then(m => m.TermsOfUsePageComponent),
   },
 ];

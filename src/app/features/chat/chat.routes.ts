@@ -1,9 +1,9 @@
 import { Routes } from '@angular/router';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { ChatMessagesContainerComponent } from './conversation/pages/chat-messages-container.component';
-import { ChatChannelsGuard } from './data/chat-channels.guard';
+import { ChatChannelsGuard } from './chat-channels.guard';
 import { sidePanelRoute } from './details/details.routes';
-import { ChatContainerComponent } from './pages/chat-container.component';
+import { ChatContainerComponent } from './chat-container.component';
 import { provideChatState } from './state';
 
 export const chatRoutes: Routes = [

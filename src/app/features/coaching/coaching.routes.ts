@@ -4,7 +4,7 @@ import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { RECEIVED_LIST, SENT_LIST } from './data/list-sources';
-import { ReviewDetailsResolver, ReviewRatingCriteriasResolver } from './data/resolvers';
+import { ReviewDetailsResolver, ReviewRatingCriteriasResolver } from './data/coaching.resolvers';
 import { CoachingPageComponent } from './pages/coaching-page.component';
 import { CoachingEffects, coachingReducer } from './state';
 

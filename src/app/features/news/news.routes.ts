@@ -5,7 +5,7 @@ import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { provideEffects } from '@ngrx/effects';
 import { Store, provideState } from '@ngrx/store';
-import { NewsDetailsResolver } from './data/news-details.resolver';
+import { NewsDetailsResolver } from './data/news.resolvers';
 import { NewsSurveyResolver } from './data/news-survey.resolver';
 import { loadNewsEditor, loadSurveyPage } from './index';
 import { NewsCommentsEffects, NewsEffects, newsfeedReducer } from './state';
@@ -23,7 +23,7 @@ export const newsRoutes: Routes = [
         path: '',
         pathMatch: 'full',
         data: mobileHeader('news', { allowToSearch: true, allowToSeeNotifications: true }),
-        loadComponent: () => import('./pages/news-page/news-page.component').then(m => m.NewsPageComponent),
+        loadComponent: () => import('./pages/news-page.component').then(m => m.NewsPageComponent),
       },
       {
         path: 'create',
@@ -50,7 +50,7 @@ export const newsRoutes: Routes = [
         path: 'completed-survey',
         data: mobileHeader('page_unavailable'),
         loadComponent: () =>
-          import('./pages/survey-completed/news-survey-completed-page.component').then(
+          import('./pages/news-survey-completed-page.component').then(
             m => m.NewsSurveyCompletedPageComponent,
           ),
       },
@@ -58,15 +58,12 @@ export const newsRoutes: Routes = [
         path: 'ravlex-survey/:id',
         data: mobileHeader('Survey'),
         loadComponent: () =>
-          import('./pages/ravlex-survey/news-ravlex-survey-page.component').then(
-            m => m.NewsRavlexSurveyPageComponent,
-          ),
+          import('./pages/news-ravlex-survey-page.component').then(m => m.NewsRavlexSurveyPageComponent),
       },
       {
         path: ':id',
         data: mobileHeader('news'),
-        loadComponent: () =>
-          import('./pages/news-details/news-details.component').then(m => m.NewsDetailsComponent),
+        loadComponent: () => import('./pages/news-details.component').then(m => m.NewsDetailsComponent),
       },
     ],
   },

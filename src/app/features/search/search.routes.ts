@@ -1,8 +1,8 @@
 import { Routes } from '@angular/router';
 import type { MobileHeaderData } from '@app/core/store';
 import { provideEffects } from '@ngrx/effects';
-import { GlobalSearchPageComponent } from './pages/search-page/global-search-page.component';
-import { GlobalSearchEffects } from './state/global-search.effects';
+import { GlobalSearchPageComponent } from './pages/global-search-page.component';
+import { GlobalSearchEffects } from './global-search.effects';
 
 export const searchRoutes: Routes = [
   {

@@ -3,23 +3,21 @@ import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
-import { StreamPostResolver, StreamResolver } from './data/resolvers';
+import { StreamPostResolver, StreamResolver } from './data/streams.resolvers';
 import { StreamsContainerComponent } from './pages/streams-container.component';
 import { StreamPostCommentsEffects, StreamPostsEffects, streamsReducer } from './state';
 
 const topLevel = (title: string) =>
   mobileHeader(title, { allowToSearch: true, allowToSeeNotifications: true });
 const loadStreams = () =>
-  import('./pages/discover/streams-discover-content.component').then(m => m.StreamsDiscoverContentComponent);
-const loadEditor = () =>
-  import('./pages/post-form/stream-post-form.component').then(m => m.StreamPostFormComponent);
+  import('./pages/streams-discover-content.component').then(m => m.StreamsDiscoverContentComponent);
+const loadEditor = () => import('./pages/stream-post-form.component').then(m => m.StreamPostFormComponent);
 
 const details = (path: string): Route => ({
   path,
   data: mobileHeader('stream_details'),
   resolve: { streamsDetails: StreamResolver },
-  loadComponent: () =>
-    import('./pages/details/streams-details.component').then(m => m.StreamsDetailsComponent),
+  loadComponent: () => import('./pages/streams-details.component').then(m => m.StreamsDetailsComponent),
 });
 
 /** A tab that walks the tree of categories. In its addresses "parent" stands for the top of the tree. */
@@ -33,9 +31,7 @@ const categoryTab = (tab: 'discover' | 'subscribed', title: string, morePages: R
         path: '',
         pathMatch: 'full',
         loadComponent: () =>
-          import('./pages/discover/streams-category-list.component').then(
-            m => m.StreamsCategoryListComponent,
-          ),
+          import('./pages/streams-category-list.component').then(m => m.StreamsCategoryListComponent),
       },
       { path: 'all', data: topLevel(title), loadComponent: loadStreams },
       { path: ':categoryId', data: mobileHeader(title), loadComponent: loadStreams },
@@ -63,7 +59,7 @@ export const streamsRoutes: Routes = [
             path: 'activity',
             data: topLevel('streams'),
             loadComponent: () =>
-              import('./pages/post-list/stream-post-list.component').then(m => m.StreamPostListComponent),
+              import('./pages/stream-post-list.component').then(m => m.StreamPostListComponent),
           },
           details('activity/details/:id'),
           ...categoryTab('discover', 'discover_streams'),
@@ -73,9 +69,7 @@ export const streamsRoutes: Routes = [
               data: mobileHeader('stream_details'),
               resolve: { post: StreamPostResolver },
               loadComponent: () =>
-                import('./pages/details/streams-post-details.component').then(
-                  m => m.StreamsPostDetailsComponent,
-                ),
+                import('./pages/streams-post-details.component').then(m => m.StreamsPostDetailsComponent),
             },
           ]),
           {

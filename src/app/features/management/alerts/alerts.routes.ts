@@ -1,7 +1,7 @@
 import { Routes } from '@angular/router';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
-import { AlertResolver } from '../data/resolvers';
+import { AlertResolver } from '../data/management.resolvers';
 import { AlertsCreateFormComponent } from './pages/alerts-create-form.component';
 import { AlertsPageComponent } from './pages/alerts-page.component';
 

@@ -1,7 +1,7 @@
 import { Routes } from '@angular/router';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
-import { EnterprisePublicProfileResolver } from '../data/resolvers';
+import { EnterprisePublicProfileResolver } from '../data/management.resolvers';
 import { ManageEnterprisePageComponent } from './manage-enterprise-page.component';
 
 export const enterpriseRoutes: Routes = [

@@ -6,7 +6,7 @@ import { UserPermissions } from '@app/api/model/user-permissions';
 import { EmptyPage } from '@testing/client';
 import { FakeServer } from '@testing/fake-server';
 import { openPage } from '@testing/page';
-import { AlertResolver } from '../data/resolvers';
+import { AlertResolver } from '../data/management.resolvers';
 import { managementEntries } from './management-entries';
 import { ManagementPageComponent } from './management-page.component';
 

@@ -1,18 +1,17 @@
 import { Routes } from '@angular/router';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
-import { EnterprisePublicProfileResolver } from '../data/resolvers';
-import { PermissionPredicatesResolver, UserPrivateProfileResolver } from './data/user-resolvers';
+import { EnterprisePublicProfileResolver } from '../data/management.resolvers';
+import { PermissionPredicatesResolver, UserPrivateProfileResolver } from './data/users.resolvers';
 
-const loadForm = () =>
-  import('./pages/user-form/users-create-form.component').then(m => m.UsersCreateFormComponent);
+const loadForm = () => import('./pages/users-create-form.component').then(m => m.UsersCreateFormComponent);
 
 export const usersRoutes: Routes = [
   {
     path: '',
     pathMatch: 'full',
     data: mobileHeader('users'),
-    loadComponent: () => import('./pages/users-list/users-list.component').then(m => m.UsersListComponent),
+    loadComponent: () => import('./pages/users-list.component').then(m => m.UsersListComponent),
   },
   {
     path: 'create',
@@ -34,9 +33,7 @@ export const usersRoutes: Routes = [
     resolve: { permissions: PermissionPredicatesResolver },
     canDeactivate: [UnsavedChangesGuard],
     loadComponent: () =>
-      import('./pages/edit-permissions/user-edit-permissions.component').then(
-        m => m.UserEditPermissionsComponent,
-      ),
+      import('./pages/user-edit-permissions.component').then(m => m.UserEditPermissionsComponent),
   },
   {
     path: 'edit/username/:id',

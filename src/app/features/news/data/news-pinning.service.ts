@@ -90,7 +90,7 @@ export class NewsPinningService {
   }: NewsPinRequest): Promise<void> {
     const day = await this.dialogs.open(
       () =>
-        import('../ui/pin-dialog/news-pin-time-restriction-dialog.component').then(
+        import('../ui/news-pin-time-restriction-dialog.component').then(
           m => m.NewsPinTimeRestrictionDialogComponent,
         ),
       { data: pinnedDate ? parseUtcTimestamp(pinnedDate) : addDays(new Date(), 2) },

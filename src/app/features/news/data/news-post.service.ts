@@ -7,8 +7,8 @@ import { RowActionService } from '@app/shared/feedback/row-action/row-action.ser
 import { Store } from '@ngrx/store';
 import { Observable, tap } from 'rxjs';
 import { NewsActions } from '../state';
-import type { NewsLikersDialogData } from '../ui/likers-dialog/news-likers-dialog.component';
-import type { NewsReadDialogData } from '../ui/read-dialog/news-read-dialog.component';
+import type { NewsLikersDialogData } from '../ui/news-likers-dialog.component';
+import type { NewsReadDialogData } from '../ui/news-read-dialog.component';
 
 /**
  * What readers and authors do with a post. Likes, follows and confirmations are only sent from here:
@@ -55,14 +55,14 @@ export class NewsPostService {
 
   showLikers(data: NewsLikersDialogData): void {
     void this.dialogs.open(
-      () => import('../ui/likers-dialog/news-likers-dialog.component').then(m => m.NewsLikersDialogComponent),
+      () => import('../ui/news-likers-dialog.component').then(m => m.NewsLikersDialogComponent),
       { data },
     );
   }
 
   showReaders(data: NewsReadDialogData): void {
     void this.dialogs.open(
-      () => import('../ui/read-dialog/news-read-dialog.component').then(m => m.NewsReadDialogComponent),
+      () => import('../ui/news-read-dialog.component').then(m => m.NewsReadDialogComponent),
       { data },
     );
   }

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { NotificationCenterResultsComponent } from '../ui/results/notification-center-results.component';
+import { NotificationCenterResultsComponent } from '../ui/notification-center-results.component';
 
 @Component({
   selector: 'trelva-notification-center-all-notifications',

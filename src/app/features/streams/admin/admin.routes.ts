@@ -3,7 +3,7 @@ import { TextKey } from '@app/core/language/text-key';
 import { StreamCategoryHierarchyResolver, StreamCategoryResolver } from '@app/features/management';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
-import { StreamResolver } from '../data/resolvers';
+import { StreamResolver } from '../data/streams.resolvers';
 
 const loadStreamForm = () => import('./pages/streams-create.component').then(m => m.StreamsCreateComponent);
 const loadCategoryForm = () =>

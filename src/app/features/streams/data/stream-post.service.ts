@@ -7,7 +7,7 @@ import { RowActionService } from '@app/shared/feedback/row-action/row-action.ser
 import { Store } from '@ngrx/store';
 import { Observable, tap } from 'rxjs';
 import { StreamPostsActions } from '../state';
-import type { StreamPostLikersDialogData } from '../ui/post/stream-post-likers-dialog.component';
+import type { StreamPostLikersDialogData } from '../ui/stream-post-likers-dialog.component';
 
 /** What readers and authors do with a post of a stream. */
 @Injectable({ providedIn: 'root' })
@@ -47,8 +47,7 @@ export class StreamPostService {
 
   showLikers(data: StreamPostLikersDialogData): void {
     void this.dialogs.open(
-      () =>
-        import('../ui/post/stream-post-likers-dialog.component').then(m => m.StreamPostLikersDialogComponent),
+      () => import('../ui/stream-post-likers-dialog.component').then(m => m.StreamPostLikersDialogComponent),
       { data },
     );
   }

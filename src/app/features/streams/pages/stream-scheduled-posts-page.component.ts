@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { loadScheduledPosts } from '../data/scheduled-posts';
-import { StreamScheduledPostListComponent } from '../ui/scheduled/stream-scheduled-post-list.component';
+import { StreamScheduledPostListComponent } from '../ui/stream-scheduled-post-list.component';
 
 /** The scheduled posts on a small screen. */
 @Component({

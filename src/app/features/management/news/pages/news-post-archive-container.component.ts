@@ -37,7 +37,7 @@ import { sortOrder } from '../../data/sort-order';
     TranslatePipe,
   ],
   templateUrl: './news-post-archive-container.component.html',
-  styleUrl: '../../ui/text-table.scss',
+  styleUrl: '../../text-table.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewsPostArchiveContainerComponent {

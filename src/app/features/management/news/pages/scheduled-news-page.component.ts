@@ -43,7 +43,7 @@ import { rescheduled } from '../rescheduled';
     TranslatePipe,
   ],
   templateUrl: './scheduled-news-page.component.html',
-  styleUrl: '../../ui/text-table.scss',
+  styleUrl: '../../text-table.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ScheduledNewsPageComponent {

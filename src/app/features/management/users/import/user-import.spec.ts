@@ -1,7 +1,7 @@
 import { UserImportPreviewDTO } from '@app/api/model/user-import-preview-dto';
 import { FakeServer } from '@testing/fake-server';
 import { openPage } from '@testing/page';
-import { UsersListComponent } from '../pages/users-list/users-list.component';
+import { UsersListComponent } from '../pages/users-list.component';
 import { mapInsertRows, mapUpdateRows } from './preview-rows';
 
 const inserts = [{ rowNumber: 2, values: [{ columnName: 'username', value: 'mia' }] }];

@@ -1,0 +1,142 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { AbstractControl, FormArray } from '@angular/forms';
+import { MatButton, MatIconButton } from '@angular/material/button';
+import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { SurveyDTO } from '@app/api/model/survey-dto';
+import { SurveysApiService } from '@app/api/surveys/surveys-api.service';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { AsyncClickDirective } from '@app/shared/feedback/async-click.directive';
+import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { DraftsService } from '@app/shared/forms/drafts.service';
+import { FormPage } from '@app/shared/forms/form-page/form-page';
+import { askSchedule } from '@app/shared/posts/news-schedule-post-dialog/ask-schedule';
+import { ReadMoreComponent } from '@app/shared/text/read-more/read-more.component';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/translate-msgfmt.directive';
+import { TranslatePipe } from '@ngx-translate/core';
+import { switchMap, tap } from 'rxjs';
+import { TextKey } from '@app/core/language/text-key';
+import { SurveyField, createSurveyField, toSurveyAnswer } from '../data/survey-form';
+import { NewsSurveyFreeTextComponent } from '../ui/survey-answers/news-survey-free-text.component';
+import { NewsSurveyLinearScaleComponent } from '../ui/survey-answers/news-survey-linear-scale.component';
+import { NewsSurveyMultipleChoiceComponent } from '../ui/survey-answers/news-survey-multiple-choice.component';
+import { NewsSurveySingleChoiceComponent } from '../ui/survey-answers/news-survey-single-choice.component';
+import { NewsSurveySpecificDateComponent } from '../ui/survey-answers/news-survey-specific-date.component';
+
+/** A survey with its questions: to fill out, or in the management area to look at and publish. */
+@Component({
+  selector: 'trelva-news-survey-page',
+  imports: [
+    AsyncClickDirective,
+    AvatarComponent,
+    MatButton,
+    MatIconButton,
+    NewsSurveyFreeTextComponent,
+    NewsSurveyLinearScaleComponent,
+    NewsSurveyMultipleChoiceComponent,
+    NewsSurveySingleChoiceComponent,
+    NewsSurveySpecificDateComponent,
+    ReadMoreComponent,
+    RouterLink,
+    SvgIconComponent,
+    TranslateMsgfmtDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './news-survey-page.component.html',
+  styleUrl: './news-survey-page.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NewsSurveyPageComponent {
+  private readonly api = inject(SurveysApiService);
+  private readonly dialogs = inject(DialogService);
+  private readonly drafts = inject(DraftsService);
+  private readonly notices = inject(SnackBarNotificationService);
+  private readonly routeData = toSignal(inject(ActivatedRoute).data);
+
+  /** A survey that another page shows inside itself, only to read. */
+  readonly surveyDetail = input<SurveyDTO>();
+
+  protected readonly isPreview = inject(Router).url.startsWith('/management/surveys/preview');
+  protected readonly characterLimit = APP_CONSTANTS.characterLimit;
+  protected readonly survey = computed(
+    () => this.surveyDetail() ?? (this.routeData()?.['survey'] as SurveyDTO | undefined),
+  );
+  protected readonly isEditAllowed = computed(() => this.hasStatus('DRAFT', 'SCHEDULED', 'LIVE'));
+  protected readonly isPublishAllowed = computed(() => this.hasStatus('DRAFT', 'SCHEDULED'));
+
+  protected readonly fields = signal<SurveyField[]>([]);
+  private readonly answers = new FormArray<AbstractControl>([]);
+  protected readonly page = new FormPage({
+    form: this.answers,
+    save: () => this.api.submitUsingPOST(this.surveyId, { answers: this.fields().map(toSurveyAnswer) }),
+    success: 'survey_submit_success',
+    backTo: this.isPreview ? '/management/surveys' : '/home',
+  });
+
+  constructor() {
+    effect(onCleanup => {
+      const survey = this.survey();
+      if (!survey) {
+        return;
+      }
+      const fields = survey.questions.map(createSurveyField);
+      this.answers.clear();
+      fields.forEach(({ control }) => this.answers.push(control));
+      this.answers.markAsPristine();
+      this.fields.set(fields);
+      if (this.isPreview || this.surveyDetail()) {
+        this.answers.disable();
+        return;
+      }
+      const draftName = `survey ${survey.id}`;
+      this.restore(
+        fields,
+        this.drafts.keep(draftName, () => (this.answers.dirty ? this.answers.value : undefined)),
+      );
+      onCleanup(() => this.drafts.release(draftName));
+    });
+  }
+
+  protected submit(event: Event): void {
+    event.preventDefault();
+    this.page.submit();
+  }
+
+  protected readonly publish = () =>
+    this.api.publishUsingPOST(this.surveyId).pipe(tap(() => this.leave('survey_publish_success')));
+
+  protected readonly schedule = () =>
+    askSchedule(this.dialogs, 'survey', this.survey()?.goLiveDate).pipe(
+      switchMap(date => this.api.scheduleUsingPOST1(this.surveyId, { scheduleDate: date.toISOString() })),
+      tap(() => this.leave('survey_scheduled_notification')),
+    );
+
+  private get surveyId(): number {
+    return this.survey()?.id ?? 0;
+  }
+
+  private hasStatus(...wanted: SurveyDTO['status'][]): boolean {
+    const survey = this.survey();
+    return !!survey && wanted.includes(survey.status);
+  }
+
+  private leave(message: TextKey): void {
+    this.notices.success(message);
+    this.page.goBack();
+  }
+
+  private restore(fields: SurveyField[], values: unknown[] | undefined): void {
+    if (values) {
+      // Days were kept as text.
+      this.answers.patchValue(
+        values.map((value, index) =>
+          fields[index]?.type === 'DATE' && value ? new Date(value as string) : value,
+        ),
+      );
+      this.answers.markAsDirty();
+    }
+  }
+}

@@ -1,0 +1,78 @@
+import { ChangeDetectionStrategy, Component, inject, linkedSignal, viewChild } from '@angular/core';
+import { StreamDTO } from '@app/api/model/stream-dto';
+import { selectCurrentUserInfo } from '@app/core/store';
+import { objectAddress } from '@app/core/util/object-address';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { injectGoBack } from '@app/shared/forms/form-page/go-back';
+import { BackLinkComponent } from '@app/shared/layout/back-link.component';
+import { isLargeScreen } from '@app/shared/layout/breakpoints';
+import { routeData } from '@app/shared/layout/route-data';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { NewsCreatePostButtonComponent } from '@app/shared/posts/news-create-post-button.component';
+import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/translate-msgfmt.directive';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ALL_STREAMS, SUBSCRIBED_TAB } from '../data/category-tab';
+import { injectMoveOn } from '../data/move-on';
+import { StreamSubscriptionService } from '../data/stream-subscription.service';
+import { StreamDetailsContentComponent } from '../ui/stream-details-content.component';
+import { StreamPostListComponent } from './stream-post-list.component';
+
+/** One stream with its posts. Those who follow it write here. */
+@Component({
+  selector: 'trelva-streams-details',
+  imports: [
+    NewsCreatePostButtonComponent,
+    StreamDetailsContentComponent,
+    StreamPostListComponent,
+    BackLinkComponent,
+    SvgIconComponent,
+    TranslateMsgfmtDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './streams-details.component.html',
+  styleUrl: './streams-details.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class StreamsDetailsComponent {
+  private readonly dialogs = inject(DialogService);
+  private readonly subscriptions = inject(StreamSubscriptionService);
+  private readonly moveOn = injectMoveOn();
+  private readonly postList = viewChild.required(StreamPostListComponent);
+
+  protected readonly isLarge = isLargeScreen();
+  protected readonly goBack = injectGoBack();
+  protected readonly user = inject(Store).selectSignal(selectCurrentUserInfo);
+  protected readonly stream = linkedSignal(routeData<StreamDTO>('streamsDetails'));
+
+  protected follow(): void {
+    this.subscriptions.follow(this.stream()).subscribe(stream => void this.showFollowed(stream));
+  }
+
+  protected leave(): void {
+    this.subscriptions
+      .leave(this.stream())
+      .subscribe(() => void this.moveOn(`${SUBSCRIBED_TAB.address}/parent/${ALL_STREAMS}`));
+  }
+
+  protected showScheduledPosts(): void {
+    if (this.isLarge()) {
+      void this.dialogs.open(() =>
+        import('../ui/stream-scheduled-posts-dialog.component').then(
+          m => m.StreamScheduledPostsDialogComponent,
+        ),
+      );
+    } else {
+      void this.moveOn('/streams/scheduled');
+    }
+  }
+
+  private async showFollowed(stream: StreamDTO): Promise<void> {
+    const isStillOpen = await this.moveOn(objectAddress('stream', stream.id), { replaceUrl: true });
+    // As a link from elsewhere opens it, the page is at that address already and nothing loads it anew.
+    if (isStillOpen && this.stream().id === stream.id) {
+      this.stream.set(stream);
+      this.postList().reload();
+    }
+  }
+}
