@@ -41,6 +41,23 @@ export default tseslint.config(
     },
   },
   {
+    files: ['src/**/*.ts'],
+    ignores: ['**/*.spec.ts', '**/*.harness.ts', 'src/testing/**'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            {
+              regex: String.raw`^@testing/|/testing(/|$)|\.harness$|\.\./(platform|e2e)/`,
+              message: 'What serves the tests, or stands in for the server, is no part of the client.',
+            },
+          ],
+        },
+      ],
+    },
+  },
+  {
     // Tables of operations, records and icons are data; a test file may hold a long table of cases.
     files: ['src/app/api/**/*.ts', '**/*.data.ts', '**/*.spec.ts', 'platform/**/*.ts'],
     rules: { 'max-lines': 'off' },

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { PHONE, expect, expectAccessible, signIn, test } from './support';
+import { PHONE, expect, expectAccessible, notice, signIn, test } from './support';
 
-const notice = (page: Page) => page.locator('trelva-snack-bar-notification');
 const link = (page: Page, name: string | RegExp) => page.getByRole('main').getByRole('link', { name });
 
 test('a new picture, password and language are still there after a reload', async ({ page, company }) => {

@@ -1,25 +1,11 @@
 import type { Page } from '@playwright/test';
-import { PHONE, expect, expectAccessible, signIn, test } from './support';
+import { PHONE, button, confirm, expect, expectAccessible, pick, signIn, test } from './support';
 
 const rows = (page: Page) => page.locator('trelva-chat-channels-list').getByRole('link');
 const row = (page: Page, name: string) => rows(page).filter({ hasText: name });
 const panel = (page: Page) => page.locator('trelva-chat-side-panel');
 const conversation = (page: Page) => page.locator('trelva-chat-messages-list');
 const title = (page: Page) => page.locator('trelva-chat-message-header').getByRole('heading');
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-
-async function pick(page: Page, name: string): Promise<void> {
-  const dialog = page.getByRole('dialog');
-  await dialog.getByRole('combobox').fill(name);
-  const hits = dialog.getByRole('grid', { name: 'Search results' }).getByRole('row');
-  await expect(hits).toHaveText([new RegExp(name)]);
-  await hits.click();
-}
-
-async function confirm(page: Page, name: string): Promise<void> {
-  await page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
-  await expect(page.getByRole('dialog')).toBeHidden();
-}
 
 test('a new group reaches its members, gains one, and outlives its founder’s leaving', async ({ enter }) => {
   const [elena, jonas, nina] = await Promise.all([

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
-import { PHONE, expect, expectAccessible, signIn, test } from './support';
+import { PHONE, SERVER_ERROR, button, expect, expectAccessible, signIn, test } from './support';
 
 const cards = (page: Page) => page.locator('trelva-coaching-list-card');
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 async function fillRequest(page: Page, title: string, reviewer: string): Promise<void> {
   await page.getByRole('link', { name: 'Make a request' }).click();
@@ -34,7 +33,7 @@ test('a request goes to a colleague, who rates it by keyboard, and its author re
   await expectAccessible(jonas);
   await company.fail({ path: '/rest/reviews', verb: 'POST', status: 503, times: 1 });
   await button(jonas, 'Send').click();
-  await expect(jonas.getByText('There was a problem with your request').first()).toBeVisible();
+  await expect(jonas.getByText(SERVER_ERROR).first()).toBeVisible();
   await expect(jonas.getByRole('textbox', { name: 'Title' })).toHaveValue('Morning pour');
   await button(jonas, 'Send').click();
   await expect(cards(jonas).first()).toContainText(/Morning pour.*Luca Bianchi.*Waiting for review/);

@@ -4,18 +4,14 @@ import { unzip } from '../platform/files/archives';
 import { pdf } from '../platform/files/documents';
 import { csv } from '../platform/files/spreadsheets';
 import { download } from './download';
-import { PHONE, expect, expectAccessible, test } from './support';
+import { PHONE, button, chooseFromMenu, expect, expectAccessible, notice, test } from './support';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const row = (page: Page, text: string) => page.locator('tbody tr').filter({ hasText: text });
-const notice = (page: Page) => page.locator('trelva-snack-bar-notification');
 const answer = (page: Page, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true }).last().click();
 
-async function choose(page: Page, text: string, entry: string) {
-  await row(page, text).getByRole('button', { name: 'Actions for' }).click();
-  await page.getByRole('menuitem', { name: entry, exact: true }).click();
-}
+const choose = (page: Page, text: string, entry: string) =>
+  chooseFromMenu(row(page, text).getByRole('button', { name: 'Actions for' }), entry);
 
 async function addressEverybody(page: Page) {
   await page.getByRole('combobox', { name: 'Share' }).click();

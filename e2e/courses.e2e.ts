@@ -1,30 +1,27 @@
 import type { Locator, Page } from '@playwright/test';
-import { PHONE, expect, expectAccessible, signIn, test } from './support';
+import {
+  SCREENS,
+  button,
+  chooseFromMenu,
+  confirm,
+  expect,
+  expectAccessible,
+  link,
+  signIn,
+  test,
+} from './support';
 
 const ADMIN = 'elena.marti';
 const AREA = '/management/learners';
 
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true });
-const link = (page: Page, name: string) => page.getByRole('link', { name, exact: true });
 const row = (page: Page, text: string) => page.getByRole('row').filter({ hasText: text });
 const section = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
 const contentsIn = (page: Page, name: string) => section(page, name).getByRole('listitem');
-
-/** Presses a button of the dialog, and waits until that is gone. */
-async function confirm(page: Page, name: string): Promise<void> {
-  await button(page.getByRole('dialog'), name).last().click();
-  await expect(page.getByRole('dialog')).toBeHidden();
-}
 
 async function choose(within: Page | Locator, field: string, text: string): Promise<void> {
   const input = within.getByPlaceholder(field, { exact: true });
   await input.fill(text);
   await input.page().getByRole('option', { name: text }).click();
-}
-
-async function chooseFromMenu(page: Page, menu: string, entry: string): Promise<void> {
-  await button(page, menu).click();
-  await page.getByRole('menuitem', { name: entry, exact: true }).click();
 }
 
 async function addSection(page: Page, name: string, ...contents: string[]): Promise<void> {
@@ -93,7 +90,7 @@ test('a course is built, shared with one team and published, and only that team 
   await expect(button(page, 'Unlink: The spring menu')).toBeDisabled();
 
   await page.getByRole('checkbox', { name: 'The spring menu' }).check();
-  await chooseFromMenu(page, 'Batch edit', 'Publish');
+  await chooseFromMenu(button(page, 'Batch edit'), 'Publish');
   await confirm(page, 'Publish');
   await expect(contentsIn(page, 'First').first()).toContainText('Published');
   await expectAccessible(page);
@@ -121,7 +118,7 @@ test('a course is built, shared with one team and published, and only that team 
   await expect(other.getByText('A new season')).toBeHidden();
 });
 
-for (const [screen, options] of Object.entries({ desktop: {}, phone: PHONE })) {
+for (const [screen, options] of SCREENS) {
   test.describe(screen, () => {
     test.use({ ...options, timezoneId: 'Asia/Tokyo' });
 
@@ -156,7 +153,7 @@ for (const [screen, options] of Object.entries({ desktop: {}, phone: PHONE })) {
       await confirm(page, 'Apply');
       await expect(page.getByText('Target list has been successfully updated.').first()).toBeVisible();
 
-      await chooseFromMenu(page, 'Actions for Annual cupping', 'Duplicate');
+      await chooseFromMenu(button(page, 'Actions for Annual cupping'), 'Duplicate');
       await expect(page.getByLabel('Event title')).toHaveValue('Annual cupping (copy)');
       await button(page, 'Create').click();
       await expect(row(page, 'Annual cupping')).toContainText([/7:30\sAM-9:30/, /\(copy\).*7:30\sAM-9:30/]);
@@ -166,7 +163,7 @@ for (const [screen, options] of Object.entries({ desktop: {}, phone: PHONE })) {
       await signIn(page, company, ADMIN, `${AREA}/modules/editor/903`);
       await expect(contentsIn(page, 'All content')).toHaveCount(5);
       await page.getByRole('checkbox', { name: 'All content' }).check();
-      await chooseFromMenu(page, 'Batch edit', 'Unpublish');
+      await chooseFromMenu(button(page, 'Batch edit'), 'Unpublish');
       await button(page.getByRole('dialog'), 'Unpublish').click();
       await expect(row(page, 'The spring menu')).toContainText('Draft content cannot be unpublished');
       await confirm(page, 'Close');

@@ -2,14 +2,12 @@ import type { Locator, Page } from '@playwright/test';
 import { readFileSync } from 'node:fs';
 import { readTable } from '../platform/files/spreadsheets';
 import { ARTICLE, contentOf, liveLayer } from './frames.support';
-import { PHONE, expect, expectAccessible, signIn, test } from './support';
+import { SCREENS, SERVER_ERROR, button, expect, expectAccessible, press, signIn, test } from './support';
 
 const LEARNER = 'jonas.keller';
 const ANNOTATIONS = '/rest/learning/content/1102/annotations';
 const REFRAIN = 'Taste it before you trust it.';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const press = (page: Page, name: string) => button(page, name).click();
 const paragraph = (page: Page, text: string) => liveLayer(page).locator('p', { hasText: text });
 const marks = (within: Locator, kind = 'highlighted') => within.locator(`.annotation__${kind}`);
 const counter = (page: Page) => page.locator('trelva-content-toolbar').getByRole('status');
@@ -48,7 +46,7 @@ async function expectBeside(marker: Locator, text: Locator): Promise<void> {
   await expect.poll(distance).toBeLessThan(8);
 }
 
-for (const [screen, options] of Object.entries({ desktop: {}, phone: PHONE })) {
+for (const [screen, options] of SCREENS) {
   test.describe(screen, () => {
     test.use(options);
 
@@ -154,7 +152,7 @@ test('overlapping marks lose nothing while the server fails', async ({ page, com
   await select(page, text, 'as a fruit');
   await company.fail({ path: ANNOTATIONS, verb: 'POST', status: 503, times: 1 });
   await press(page, 'Highlight');
-  await expect(page.getByText('There was a problem with your request')).toBeVisible();
+  await expect(page.getByText(SERVER_ERROR)).toBeVisible();
   await expect(marks(text)).toHaveText(['begins as']);
 
   await company.fail({ path: ANNOTATIONS, verb: 'DELETE', status: 503, times: 1 });

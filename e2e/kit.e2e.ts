@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { SHOWCASE } from './playwright.config';
-import { PHONE, expect, expectAccessible, test } from './support';
+import { PHONE, expect, expectAccessible, notice, test } from './support';
 
 /** The showcase has a page for each control, with all of its states. */
 const CONTROLS = readdirSync('src/app/shared/showcase/controls')
@@ -127,10 +127,9 @@ test('the cropper and the viewer of documents come with their first use', async 
 test('a notice stands above an open dialog, and leaves by itself', async ({ page }) => {
   await open(page, 'notices');
   await page.getByRole('button', { name: 'success' }).click();
-  const notice = page.locator('trelva-snack-bar-notification');
-  await expect(notice).toHaveText(/Saved/);
+  await expect(notice(page)).toHaveText(/Saved/);
   await expectAccessible(page, 'trelva-snack-bar-notification');
-  await expect(notice).toBeHidden({ timeout: 5000 });
+  await expect(notice(page)).toBeHidden({ timeout: 5000 });
 });
 
 test.describe('cropping', () => {
@@ -175,9 +174,8 @@ test('a long word in a notice stays on the screen of a phone', async ({ browser,
   const page = watch(await (await browser.newContext(PHONE)).newPage());
   await open(page, 'notices');
   await page.getByRole('button', { name: 'one word' }).click();
-  const notice = page.locator('trelva-snack-bar-notification');
-  await expect(notice).toBeVisible();
-  const { x, width } = (await notice.boundingBox())!;
+  await expect(notice(page)).toBeVisible();
+  const { x, width } = (await notice(page).boundingBox())!;
   expect(x + width).toBeLessThanOrEqual(PHONE.viewport.width);
   await page.context().close();
 });

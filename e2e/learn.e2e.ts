@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, expectAccessible, PHONE, signIn, test } from './support';
+import { PHONE, SERVER_ERROR, button, expect, expectAccessible, link, signIn, test } from './support';
 
-const link = (page: Page, name: string) => page.getByRole('link', { name, exact: true });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const card = (page: Page, title: string) => page.locator('trelva-learners-card', { hasText: title });
 const back = (page: Page) => button(page, 'Back').filter({ visible: true }).click();
 
@@ -90,7 +88,7 @@ for (const [screen, options] of [
 
       await company.fail({ path: '/rest/learning/user/modules/events/931/video-chat', status: 503 });
       await button(page, 'Join now').click();
-      await expect(page.getByText('There was a problem with your request.')).toBeVisible();
+      await expect(page.getByText(SERVER_ERROR)).toBeVisible();
       await company.heal();
       const [meeting] = await Promise.all([context.waitForEvent('page'), button(page, 'Join now').click()]);
       await expect(meeting.getByRole('heading')).toHaveText('Live tasting with Luca');

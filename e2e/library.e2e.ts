@@ -3,13 +3,12 @@ import { readFileSync } from 'node:fs';
 import { unzip, zip } from '../platform/files/archives';
 import { savedFile } from './download';
 import { liveLayer } from './frames.support';
-import { PHONE, expect, expectAccessible, signIn, test } from './support';
+import { PHONE, expect, expectAccessible, notice, signIn, test } from './support';
 
 const LIBRARY = '/management/learners/content-library';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 const rows = (page: Page) => page.locator('tbody tr');
-const notice = (page: Page) => page.locator('trelva-snack-bar-notification');
 
 async function choose(page: Page, menu: string, entry: string) {
   await press(page, menu);

@@ -1,15 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
-import { PHONE, expect, expectAccessible, signIn, test } from './support';
+import { PHONE, SERVER_ERROR, button, expect, expectAccessible, notice, signIn, test } from './support';
 
 const PICTURE = 'platform/seed/pictures/lake.jpg';
 const ICON = 'platform/seed/pictures/beans.jpg';
-const SERVER_ERROR = 'There was a problem with your request.';
 
 const card = (page: Page, title: string) =>
   page.locator('trelva-news-post-card').filter({ has: page.getByRole('heading', { name: title }) });
-const notice = (page: Page, text: string) => page.locator('trelva-snack-bar-notification', { hasText: text });
 const title = (page: Page) => page.getByRole('textbox', { name: 'Title' });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 async function openEditor(page: Page, post: string) {
   await card(page, post).getByRole('button', { name: 'More actions' }).click();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { PHONE, expect, expectAccessible, signIn, test } from './support';
+import { PHONE, SERVER_ERROR, expect, expectAccessible, notice, signIn, test } from './support';
 
 const HOURS = 'New opening hours from 4 January';
 const BLEND = 'The winter blend is here';
@@ -11,7 +11,6 @@ const post = (page: Page, title: string) =>
   posts(page).filter({ has: page.getByRole('heading', { name: title, exact: true }) });
 const action = (page: Page, title: string, name: string) =>
   post(page, title).getByRole('button', { name, exact: true });
-const notice = (page: Page) => page.locator('trelva-snack-bar-notification');
 
 const scroll = (page: Page, pages: number) =>
   page.getByRole('main').evaluate(async (area, count) => {
@@ -78,7 +77,7 @@ test('filters the feed, and says so when nothing is left', async ({ enter, compa
   allowError(/500/);
   await company.fail({ path: LIST, status: 500 });
   await page.getByRole('button', { name: 'Reset filters' }).click();
-  await expect(notice(page)).toContainText('There was a problem with your request');
+  await expect(notice(page)).toContainText(SERVER_ERROR);
   await company.heal();
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(post(page, HOURS)).toBeVisible();
@@ -200,7 +199,7 @@ test('tries again what failed', async ({ enter, company, allowError }) => {
 
   await company.fail({ path: '/rest/news', status: 500 });
   await action(page, HOURS, 'Like').click();
-  await expect(notice(page)).toContainText('There was a problem with your request');
+  await expect(notice(page)).toContainText(SERVER_ERROR);
   await page.getByRole('main').evaluate(area => area.scrollTo(0, area.scrollHeight));
   await expect(page.getByText('This could not be loaded.')).toBeVisible();
   await company.heal();

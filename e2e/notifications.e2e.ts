@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
-import { PHONE, expect, expectAccessible, signIn, test } from './support';
+import { PHONE, SERVER_ERROR, expect, expectAccessible, notice, signIn, test } from './support';
 
 const bell = (page: Page) => page.getByRole('button', { name: /^Notifications/ });
 const menu = (page: Page) => page.getByRole('dialog', { name: 'Notifications' });
-const notice = (page: Page) => page.locator('trelva-snack-bar-notification');
 /** The post on which Nina Baumann, its author, hears of comments. */
 const POST = 'New opening hours from 4 January';
 
@@ -115,7 +114,7 @@ test('goes on when the server fails in between', async ({ enter, company, allowE
 
   await company.fail({ path: '/rest/notifications', verb: 'POST', status: 503 });
   await menu(page).getByRole('button', { name: 'Mark all as read' }).click();
-  await expect(notice(page)).toContainText('There was a problem with your request.');
+  await expect(notice(page)).toContainText(SERVER_ERROR);
   await expect(menu(page).getByRole('button', { name: 'More actions' })).not.toHaveCount(0);
 
   await menu(page).getByRole('link', { name: 'See all notifications' }).click();

@@ -1,17 +1,15 @@
 import type { Page } from '@playwright/test';
 import { answer, answerAll } from './play.support';
-import { PHONE, expect, expectAccessible, signIn, test } from './support';
+import { SCREENS, button, expect, expectAccessible, press, signIn, test } from './support';
 
 const NEWCOMER = 'jonas.keller';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const press = (page: Page, name: string) => button(page, name).click();
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const start = (page: Page, name = 'Start') => page.getByRole('link', { name, exact: true }).click();
 const ownAttempt = (page: Page) =>
   page.getByRole('region', { name: 'You', exact: true }).getByRole('definition');
 
-for (const [screen, options] of Object.entries({ desktop: {}, phone: PHONE })) {
+for (const [screen, options] of SCREENS) {
   test.describe(screen, () => {
     test.use(options);
 

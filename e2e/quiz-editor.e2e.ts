@@ -1,27 +1,33 @@
 import type { Locator, Page } from '@playwright/test';
-import { PHONE, expect, expectAccessible, signIn, test } from './support';
+import {
+  SCREENS,
+  SERVER_ERROR,
+  button,
+  expect,
+  expectAccessible,
+  notice,
+  press,
+  signIn,
+  test,
+  type Within,
+} from './support';
 
 const ADMIN = 'elena.marti';
 const LIBRARY = '/management/learners/content-library';
 const DRAFT = 1126;
 const PICTURE = 'platform/seed/pictures/beans.jpg';
 const VIDEO = 'platform/seed/pictures/pour.webm';
-const FAILED = 'There was a problem with your request.';
 
-type Part = Page | Locator;
-const button = (part: Part, name: string) => part.getByRole('button', { name, exact: true });
-const press = (part: Part, name: string) => button(part, name).click();
-const field = (part: Part, name: string) =>
+const field = (part: Within, name: string) =>
   part.getByLabel(new RegExp(`^\\s*${name}\\*?\\s*$`)).and(part.locator('input:visible, textarea:visible'));
-const group = (part: Part, name: string) => part.getByRole('group', { name, exact: true });
+const group = (part: Within, name: string) => part.getByRole('group', { name, exact: true });
 const rows = (level: Locator) => level.locator('trelva-level-item .name');
 const dialog = (page: Page) => page.getByRole('dialog');
 const expectStep = (page: Page, name: string) =>
   expect(page.getByRole('region', { name, exact: true })).toBeVisible();
-const expectFailure = (page: Page, text = FAILED) =>
-  expect(page.locator('trelva-snack-bar-notification')).toContainText(text);
+const expectFailure = (page: Page, text = SERVER_ERROR) => expect(notice(page)).toContainText(text);
 
-async function fill(part: Part, values: Record<string, string>): Promise<void> {
+async function fill(part: Within, values: Record<string, string>): Promise<void> {
   for (const [name, value] of Object.entries(values)) {
     await field(part, name).fill(value);
   }
@@ -58,7 +64,7 @@ async function finishAndOpenAgain(page: Page, title: string): Promise<void> {
   await expectStep(page, 'Content');
 }
 
-for (const [screen, options] of Object.entries({ desktop: {}, phone: PHONE })) {
+for (const [screen, options] of SCREENS) {
   test.describe(screen, () => {
     test.use(options);
 
@@ -271,7 +277,7 @@ test('levels show what the server has after each of its failures', async ({ page
   await failOnce('/rest/man');
   await press(copy, 'Delete');
   await press(dialog(page), 'Delete');
-  await expect(dialog(page).getByRole('alert')).toContainText(FAILED);
+  await expect(dialog(page).getByRole('alert')).toContainText(SERVER_ERROR);
   await press(dialog(page), 'Delete');
   await expect(dialog(page)).toBeHidden();
 
@@ -280,7 +286,7 @@ test('levels show what the server has after each of its failures', async ({ page
   const item = await addItem(page, added, 'Document / Video / Audio');
   await fill(item, { Title: 'Watch', 'Vimeo link': ' https://vimeo.com/76979871 ' });
   for (const [path, message] of [
-    ['/rest/man', FAILED],
+    ['/rest/man', SERVER_ERROR],
     ['/rest/media', 'Media upload failed'],
     ['/rest/apps', 'Item creation failed'],
   ] as const) {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { PHONE, TestCompany, expect, expectAccessible, signIn, test } from './support';
+import { PHONE, TestCompany, expect, expectAccessible, notice, signIn, test } from './support';
 
 const menu = (page: Page) => page.getByRole('navigation', { name: 'Main menu' });
 const entries = (page: Page) => menu(page).getByRole('listitem');
@@ -176,12 +176,12 @@ test('takes feedback with a picture, and keeps it when sending fails', async ({
 
   await company.fail({ path: '/rest/feedback/create', status: 500 });
   await dialog.getByRole('button', { name: 'Submit' }).click();
-  await expect(page.locator('trelva-snack-bar-notification')).toContainText('Sadly an error occurred');
+  await expect(notice(page)).toContainText('Sadly an error occurred');
   await expect(dialog.getByLabel('Message')).toHaveValue('The rota is hard to find.');
 
   await company.heal();
   await dialog.getByRole('button', { name: 'Submit' }).click();
-  await expect(page.locator('trelva-snack-bar-notification')).toContainText('has been submitted');
+  await expect(notice(page)).toContainText('has been submitted');
   await expect(dialog).toBeHidden();
   await expect(button).toBeFocused();
 });
@@ -219,14 +219,13 @@ test('offers the new page when a part of the old one is gone', async ({ enter, a
   allowError(/chunk-|NG0750/);
   const page = await enter('elena.marti');
   const comment = page.getByRole('button', { name: 'Comment', exact: true }).first();
-  const notice = page.locator('trelva-snack-bar-notification');
   await expect(comment).toBeVisible();
   await page.waitForLoadState('networkidle');
   await page.route('**/chunk-*.js', route => route.fulfill({ status: 404 }));
   for (const button of [comment, page.getByRole('button', { name: 'Feedback' })]) {
     await button.click();
-    await expect(notice).toContainText('A new version is available');
-    await notice.getByRole('button', { name: 'Close' }).click();
-    await expect(notice).toBeHidden();
+    await expect(notice(page)).toContainText('A new version is available');
+    await notice(page).getByRole('button', { name: 'Close' }).click();
+    await expect(notice(page)).toBeHidden();
   }
 });

@@ -1,10 +1,16 @@
 import type { Page } from '@playwright/test';
-import { PHONE, expect, expectAccessible, test, type TestCompany } from './support';
+import {
+  PHONE,
+  SERVER_ERROR,
+  button,
+  expect,
+  expectAccessible,
+  notice,
+  test,
+  type TestCompany,
+} from './support';
 
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-
-const notice = (page: Page) => page.locator('trelva-snack-bar-notification');
 
 async function submit(page: Page, company: string, username: string, password: string): Promise<void> {
   await field(page, 'Company ID').fill(company);
@@ -100,7 +106,7 @@ test('an initial password is replaced before the client opens', async ({ page, c
   await expect(page.getByText('Strong')).toBeVisible();
   await company.fail({ path: '/rest/oauth2/token', status: 503, times: 1 });
   await page.keyboard.press('Enter');
-  await expect(notice(page)).toContainText('There was a problem with your request.');
+  await expect(notice(page)).toContainText(SERVER_ERROR);
   await button(page, 'Change password').click();
   await expect(notice(page)).toContainText('Your password has been changed.');
   await page.waitForURL('/streams/activity?sort=new');

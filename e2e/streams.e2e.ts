@@ -1,15 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
-import { PHONE, expect, expectAccessible, signIn, test } from './support';
+import { PHONE, SERVER_ERROR, button, expect, expectAccessible, notice, signIn, test } from './support';
 
 const PICTURE = 'platform/seed/pictures/lake.small.jpg';
 const BREWING = '/streams/subscribed/category/parent/details/940';
-const PROBLEM = 'There was a problem with your request.';
 
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true });
 const link = (within: Page | Locator, name: string) => within.getByRole('link', { name });
 const post = (page: Page, title: string) => page.locator('trelva-stream-post', { hasText: title });
 const title = (page: Page) => page.getByPlaceholder('Write your title here');
-const notice = (page: Page) => page.locator('trelva-snack-bar-notification');
 
 /** Fills with the types of what arrives on the sockets that the page opens from now on. */
 function messageTypes(page: Page): string[] {
@@ -45,7 +42,7 @@ test('somebody who follows nothing discovers a stream, follows it and reads it i
 
   await company.fail({ path: '/rest/streams/940/subscribe', status: 503, times: 1 });
   await button(page, 'Subscribe').click();
-  await expect(notice(page)).toContainText(PROBLEM);
+  await expect(notice(page)).toContainText(SERVER_ERROR);
   await button(page, 'Subscribe').click();
   await page.waitForURL(BREWING);
   await link(page, 'Activity').click();
@@ -69,7 +66,7 @@ test('a post with a picture reaches a follower, whose comment reaches its author
   await page.locator('trelva-upload-attachment input').setInputFiles(PICTURE);
   await company.fail({ verb: 'POST', path: '/rest/streams/940/posts', status: 503, times: 1 });
   await button(page, 'Post').click();
-  await expect(notice(page)).toContainText(PROBLEM);
+  await expect(notice(page)).toContainText(SERVER_ERROR);
   await button(page, 'Post').click();
   await expect(post(page, 'Lake water brews').getByRole('img', { name: 'lake.small.jpg' })).toBeVisible();
 
@@ -82,7 +79,7 @@ test('a post with a picture reaches a follower, whose comment reaches its author
   await expect(button(card, '1 Like')).toBeVisible();
   await company.fail({ verb: 'POST', path: '/rest/streams/940/posts', status: 503, times: 1 });
   await button(card, 'Post').click();
-  await expect(notice(reader)).toContainText(PROBLEM);
+  await expect(notice(reader)).toContainText(SERVER_ERROR);
   await button(card, 'Post').click();
   await expect(card.locator('trelva-news-comment')).toContainText('Too soft for me');
 
@@ -156,7 +153,7 @@ test('a manager builds a category and a stream, which a user then finds', async 
   await expectAccessible(page);
   await company.fail({ verb: 'POST', path: '/rest/streams', status: 503, times: 1 });
   await button(page, 'Create stream').click();
-  await expect(notice(page)).toContainText(PROBLEM);
+  await expect(notice(page)).toContainText(SERVER_ERROR);
   await button(page, 'Create stream').click();
   await expect(page.getByRole('row', { name: 'Coffee grounds' })).toContainText('Recycling');
 
@@ -180,7 +177,7 @@ test('the server refuses the administration to who lacks its rights', async ({
   await signIn(page, company, 'nina.baumann', '/management/streams-categories/create');
   await title(page).fill('Mine');
   await button(page, 'Create').click();
-  await expect(notice(page)).toContainText(PROBLEM);
+  await expect(notice(page)).toContainText(SERVER_ERROR);
 
   await page.goto('/management/streams/edit/940');
   const answer = page.waitForResponse(

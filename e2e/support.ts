@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { readFileSync } from 'node:fs';
 import type { Fault } from '../platform/core/faults';
 import type { Frame } from '../platform/core/live';
@@ -16,6 +16,44 @@ const AXE = readFileSync('node_modules/axe-core/axe.min.js', 'utf8');
 
 /** `test.use(PHONE)`: the journeys of a file or group on a small touch screen. */
 export const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
+
+/** `for (const [screen, options] of SCREENS)`: journeys that run on both. */
+export const SCREENS = Object.entries({ desktop: {}, phone: PHONE });
+
+/** What the client says when a request fails without a reason of its own. */
+export const SERVER_ERROR = 'There was a problem with your request.';
+
+/** The page, or a part of it. */
+export type Within = Page | Locator;
+
+export const button = (within: Within, name: string) => within.getByRole('button', { name, exact: true });
+export const link = (within: Within, name: string) => within.getByRole('link', { name, exact: true });
+export const press = (within: Within, name: string) => button(within, name).click();
+export const notice = (page: Page, hasText?: string) =>
+  page.locator('trelva-snack-bar-notification', { hasText });
+
+/** Opens the menu of this button and chooses an entry. */
+export async function chooseFromMenu(opener: Locator, entry: string): Promise<void> {
+  await opener.click();
+  await opener.page().getByRole('menuitem', { name: entry, exact: true }).click();
+}
+
+/** Presses a button of the open dialog, and waits until the dialog has closed. */
+export async function confirm(page: Page, name: string): Promise<void> {
+  await button(page.getByRole('dialog'), name).last().click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+}
+
+/** Searches in the picker of the open dialog and chooses the only hit, for each name. */
+export async function pick(page: Page, ...names: string[]): Promise<void> {
+  const dialog = page.getByRole('dialog');
+  const hits = dialog.getByRole('grid', { name: 'Search results' }).getByRole('row');
+  for (const name of names) {
+    await dialog.getByRole('combobox').fill(name);
+    await expect(hits).toHaveText([new RegExp(name)]);
+    await hits.click();
+  }
+}
 
 /** A fresh copy of a company, and what a test can make its server do. */
 export class TestCompany {

@@ -1,24 +1,24 @@
 import type { Page } from '@playwright/test';
-import { expect, expectAccessible, signIn, test } from './support';
+import {
+  button,
+  chooseFromMenu,
+  expect,
+  expectAccessible,
+  notice,
+  pick,
+  press,
+  signIn,
+  test,
+} from './support';
 
-const notice = (page: Page) => page.locator('trelva-snack-bar-notification');
 const row = (page: Page, name: string) =>
   page.getByRole('row').filter({ has: page.getByRole('checkbox', { name, exact: true }) });
 
-async function chooseFromMenu(page: Page, team: string, entry: string): Promise<void> {
-  await row(page, team).getByRole('button', { name: 'More actions' }).click();
-  await page.getByRole('menuitem', { name: entry }).click();
-}
+const menuOf = (page: Page, team: string) => button(row(page, team), 'More actions');
 
-/** Chooses in the picker of the open dialog. */
-async function pick(page: Page, ...names: string[]): Promise<void> {
-  const dialog = page.getByRole('dialog');
-  for (const name of names) {
-    await dialog.getByRole('combobox').fill(name);
-    await expect(dialog.locator('.choosable')).toHaveCount(1);
-    await dialog.locator('.choosable', { hasText: name }).click();
-  }
-  await dialog.getByRole('button', { name: 'Apply' }).click();
+async function pickAndApply(page: Page, ...names: string[]): Promise<void> {
+  await pick(page, ...names);
+  await press(page.getByRole('dialog'), 'Apply');
 }
 
 test('a team is created, moved under another, found in the tree and deleted with a second', async ({
@@ -31,19 +31,19 @@ test('a team is created, moved under another, found in the tree and deleted with
   await page.getByPlaceholder('Search and select a user').fill('Hannah V');
   await page.getByRole('option', { name: 'Hannah Vogel' }).click();
   await page.getByRole('button', { name: 'Please select user(s)' }).click();
-  await pick(page, 'Jonas Keller', 'Marc Dubois');
+  await pickAndApply(page, 'Jonas Keller', 'Marc Dubois');
   await expect(page.getByRole('dialog')).toBeHidden();
   await expectAccessible(page);
   await page.getByRole('button', { name: 'Create', exact: true }).click();
 
-  await chooseFromMenu(page, 'Apprentices', 'Set parent team');
+  await chooseFromMenu(menuOf(page, 'Apprentices'), 'Set parent team');
   await page.getByPlaceholder('Search and select a team').fill('Marketing');
   await page.getByRole('option', { name: 'Marketing' }).click();
   await page.getByRole('button', { name: 'Set', exact: true }).click();
   await expect(row(page, 'Apprentices')).toContainText('Marketing');
   await expectAccessible(page);
 
-  await chooseFromMenu(page, 'Apprentices', 'View team hierarchy');
+  await chooseFromMenu(menuOf(page, 'Apprentices'), 'View team hierarchy');
   const node = page.getByRole('treeitem', { name: 'Apprentices', selected: true });
   await expect(node).toHaveAttribute('aria-level', '4');
   await expect(node).toBeInViewport({ ratio: 1 });
@@ -51,7 +51,7 @@ test('a team is created, moved under another, found in the tree and deleted with
   await node.click();
   await page.getByRole('menuitem', { name: 'View team profile' }).click();
   await expect(page.locator('trelva-team-profile-detail')).toContainText(
-    'Part of Marketing - Team admin Hannah Vogel',
+    'Within of Marketing - Team admin Hannah Vogel',
   );
   await expect(page.locator('trelva-team-profile-card')).toContainText(['Jonas Keller', 'Marc Dubois']);
   await expectAccessible(page);
@@ -81,7 +81,7 @@ test('the server refuses a circle of teams, and those who may not manage them', 
   allowError,
 }) => {
   const moveUnderEvents = async (manager: Page) => {
-    await chooseFromMenu(manager, 'Head office', 'Set parent team');
+    await chooseFromMenu(menuOf(manager, 'Head office'), 'Set parent team');
     await manager.getByPlaceholder('Search and select a team').fill('Events');
     await manager.getByRole('option', { name: 'Events' }).click();
     await manager.getByRole('button', { name: 'Set', exact: true }).click();
@@ -141,7 +141,7 @@ test('a new team chat appears for a member of its team', async ({ page, company,
   await page.getByRole('link', { name: 'Create team chat' }).click();
   await page.getByLabel('Chat title').fill('Latte art night');
   await page.getByRole('button', { name: 'Please select team(s)' }).click();
-  await pick(page, 'Barista trainers');
+  await pickAndApply(page, 'Barista trainers');
   await page.getByRole('button', { name: 'Create', exact: true }).click();
 
   const dialog = page.getByRole('dialog');

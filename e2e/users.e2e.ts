@@ -1,12 +1,10 @@
 import type { Page, Route } from '@playwright/test';
 import { download } from './download';
 import { csv, xlsx } from '../platform/files/spreadsheets';
-import { PHONE, expect, expectAccessible, signIn, test } from './support';
+import { PHONE, button, expect, expectAccessible, notice, signIn, test } from './support';
 import { chooseImportFile } from './users.support';
 
 const USERS = '/management/users';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 async function find(page: Page, name: string) {
   await page.getByRole('searchbox', { name: 'Search' }).fill(name);
@@ -118,7 +116,7 @@ test('bad rows stop an import; the corrected template is previewed and then impo
   expect(await company.outbox()).toEqual([]);
 
   await dialog.getByRole('button', { name: 'Import' }).click();
-  await expect(page.locator('trelva-snack-bar-notification')).toContainText('Users successfully imported.');
+  await expect(notice(page)).toContainText('Users successfully imported.');
   await expect(await find(page, 'Zumstein')).toContainText('mia@x.example');
   expect(await company.outbox()).toMatchObject([{ to: 'mia@x.example' }]);
 });
@@ -136,7 +134,7 @@ test('an import that another overtook runs only when forced, and reports the row
   };
   const importSlowly = await preview(slow, 'mia', 'leo');
   await (await preview(fast, 'leonie')).click();
-  await expect(fast.locator('trelva-snack-bar-notification')).toContainText('Users successfully imported.');
+  await expect(notice(fast)).toContainText('Users successfully imported.');
 
   await importSlowly.click();
   await expect(slow.getByText('Another user ran an import in the meantime.')).toBeVisible();

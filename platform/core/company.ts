@@ -7,8 +7,8 @@ import { Live } from './live';
 import type { Delivery } from './outbox';
 import { refuse } from './refusal';
 import { SignIns } from './sign-ins';
+import { DAY } from './time';
 
-const DAY = 86_400_000;
 const LONGEST_TIMER = 20 * DAY;
 
 /** Somebody with an account, with what only the server knows about them. */

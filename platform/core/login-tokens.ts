@@ -5,7 +5,7 @@ import type { Company, Person } from './company';
 export type LoginTokenKind = 'jwt' | 'lisoma' | 'first-login' | 'magic' | 'reset';
 
 const SECRET = randomBytes(32);
-const HOUR = 3600;
+const SECONDS_IN_HOUR = 3600;
 const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
 const sign = (text: string) => createHmac('sha256', SECRET).update(text).digest();
 
@@ -20,7 +20,7 @@ export function newLoginToken(
     kind,
     sub: person.userId,
     company_id: company.id,
-    exp: Math.floor(Date.now() / 1000) + HOUR,
+    exp: Math.floor(Date.now() / 1000) + SECONDS_IN_HOUR,
     ...claims,
   };
   const text = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode(payload)}`;

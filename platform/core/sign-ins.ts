@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import { MINUTE } from './time';
 
 export interface Tokens {
   accessToken: string;
@@ -11,7 +12,6 @@ interface Session {
   current: Tokens;
 }
 
-const MINUTE = 60_000;
 const ACCESS_TOKEN_LIFE = 15 * MINUTE;
 /** How long a replaced refresh token still works: two tabs may renew the same session at once. */
 const REPLACED_TOKEN_LIFE = MINUTE / 2;

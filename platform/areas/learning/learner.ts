@@ -5,6 +5,7 @@ import { answer, FileAnswer, plainText, route, type Route } from '../../core/are
 import type { Call } from '../../core/call';
 import type { Company } from '../../core/company';
 import { refuse } from '../../core/refusal';
+import { MINUTE } from '../../core/time';
 import { escape } from '../../files/documents';
 import { LearnerView, toEvent } from './learner-view';
 import type { Content, LearningEvent, Module, Section } from './model';
@@ -89,7 +90,7 @@ export const learnerRoutes: Route[] = [
       const { stamps } = learningOf(company);
       const own = stamps.get(me.userId) ?? [];
       // A reload or a second tab stamps again within the same quarter of an hour.
-      const isCounted = own.some(stamp => Math.abs(time - stamp) < MINUTES_PER_STAMP * 60_000);
+      const isCounted = own.some(stamp => Math.abs(time - stamp) < MINUTES_PER_STAMP * MINUTE);
       if (company.enterprise.learningTimeTrackerEnabled && !isCounted) {
         stamps.set(me.userId, [...own, time]);
       }

@@ -1,5 +1,6 @@
 import type { MediaDTO } from '../../../src/app/api/model/media-dto';
 import { perCompany, stateOf, timeAgo, type Company } from '../../core/company';
+import { HOUR } from '../../core/time';
 import { seedFile } from '../../seed/files';
 import { seedMedia, store } from '../media';
 import { CONTENT_DEFAULTS, levelsFor } from './contents';
@@ -76,7 +77,7 @@ class Maker {
   }
 
   event({ host, picture, when: [day, hour, hours], to, ...event }: EventSeed): LearningEvent {
-    const at = (offset: number) => new Date(Date.parse(dayIn(day)) + offset * 3_600_000).toISOString();
+    const at = (offset: number) => new Date(Date.parse(dayIn(day)) + offset * HOUR).toISOString();
     const made = this.made(host, Math.max(20 - day, 1), picture);
     return {
       ...event,

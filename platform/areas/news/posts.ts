@@ -5,10 +5,11 @@ import { can } from '../../core/call';
 import { stateOf, timeAgo, type Company, type Person } from '../../core/company';
 import { card } from '../../core/profiles';
 import { refuse } from '../../core/refusal';
+import { DAY } from '../../core/time';
 import { seedMedia } from '../media';
 import { newsSeeds } from './seed';
 
-const TIME_IN_ARCHIVE = 30 * 86_400_000;
+const TIME_IN_ARCHIVE = 30 * DAY;
 
 export interface Post {
   messageId: number;

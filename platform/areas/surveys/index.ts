@@ -13,6 +13,7 @@ import type { Call } from '../../core/call';
 import { stateOf, timeAgo, type Company, type Person } from '../../core/company';
 import { summary, teamSummary } from '../../core/profiles';
 import { refuse } from '../../core/refusal';
+import { DAY } from '../../core/time';
 import { tableAnswer, type Cell } from '../../files/spreadsheets';
 import { audit, type Deed } from '../audit/trail';
 import { notify } from '../notifications';
@@ -241,7 +242,7 @@ function publish(company: Company, survey: Survey): void {
 function planClosing(company: Company, survey: Survey): void {
   const days = Number(/^P([\d.]+)D$/.exec(survey.durationLimit ?? '')?.[1]);
   const end = days
-    ? new Date(Date.parse(survey.goLiveDate ?? survey.creationDate!) + days * 86_400_000).toISOString()
+    ? new Date(Date.parse(survey.goLiveDate ?? survey.creationDate!) + days * DAY).toISOString()
     : undefined;
   survey.closingDate = end;
   if (end) {

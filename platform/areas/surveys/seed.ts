@@ -1,5 +1,6 @@
 import type { SurveyDTO } from '../../../src/app/api/model/survey-dto';
 import { perCompany } from '../../core/company';
+import { DAY } from '../../core/time';
 
 interface SurveySeed extends Pick<
   SurveyDTO,
@@ -25,7 +26,7 @@ const harbourpine: SurveySeed[] = [
     status: 'LIVE',
     title: 'How was your winter season?',
     description: 'Five questions, **two minutes**. Your answers help us plan the shifts for spring.',
-    closingDate: new Date(Date.now() + 4 * 86_400_000).toISOString(),
+    closingDate: new Date(Date.now() + 4 * DAY).toISOString(),
     durationLimit: 'P5D',
     questions: [
       {

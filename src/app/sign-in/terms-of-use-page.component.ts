@@ -42,7 +42,7 @@ export class TermsOfUsePageComponent {
   private readonly usersApi = inject(UsersApiService);
   private readonly redirectHandler = inject(RedirectHandlerService);
   private readonly files = inject(FileService);
-  private readonly notifications = inject(SnackBarNotificationService);
+  private readonly notices = inject(SnackBarNotificationService);
   private readonly store = inject(Store);
 
   protected readonly companyName = this.store.selectSignal(selectEnterpriseName);
@@ -54,7 +54,7 @@ export class TermsOfUsePageComponent {
     try {
       await firstValueFrom(this.usersApi.acceptTermsOfUsageUsingPOST());
     } catch (error) {
-      this.notifications.failure(error);
+      this.notices.failure(error);
       return;
     } finally {
       this.isLoading.set(false);

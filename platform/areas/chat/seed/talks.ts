@@ -1,4 +1,5 @@
 import { perCompany, type Company } from '../../../core/company';
+import { HOUR } from '../../../core/time';
 import { randomNumbers } from '../../../seed/people';
 
 export interface Extras {
@@ -52,7 +53,7 @@ const REGULARS = ['Nina Baumann', 'Jonas Keller', 'Elena Marti', 'Amélie Lauren
 function smallTalk(length: number, writers = REGULARS): Line[] {
   const random = randomNumbers(length);
   const pick = (list: string[]) => list[Math.floor(random() * list.length)]!;
-  const hourNow = (Date.now() / 3_600_000) % 24;
+  const hourNow = (Date.now() / HOUR) % 24;
   // Twelve a day while the shops are open, up to the day before yesterday; then one more.
   const hoursAgo = (index: number) =>
     hourNow + 24 * (1 + Math.ceil((length - index) / 12)) - (6 + (index % 12) + random() / 2);

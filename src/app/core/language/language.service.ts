@@ -9,13 +9,13 @@ import { LanguageCode } from './languages';
 /** Switches the language of all texts, dates and numbers. */
 @Injectable({ providedIn: 'root' })
 export class LanguageService {
-  private readonly eventBus = inject(EventBusService);
+  private readonly bus = inject(EventBusService);
   private readonly translate = inject(TranslateService);
   private readonly chosen = new Subject<string>();
   private language: string | undefined;
 
   constructor() {
-    const announced = this.eventBus.on('LANGUAGE_SET').pipe(map(({ payload }) => payload));
+    const announced = this.bus.on('LANGUAGE_SET').pipe(map(({ payload }) => payload));
     merge(this.chosen, announced)
       .pipe(concatMap(code => this.switchTo(code)))
       .subscribe();
@@ -23,7 +23,7 @@ export class LanguageService {
 
   changeLanguage(code: string): void {
     this.chosen.next(code);
-    this.eventBus.emit({ type: 'LANGUAGE_SET_OLD', payload: code });
+    this.bus.emit({ type: 'LANGUAGE_SET_OLD', payload: code });
   }
 
   /** A failed switch leaves everything in the language before. */

@@ -61,7 +61,7 @@ export class ShellEventsService {
 }
 
 /** The address inside the client that a link to one of the client's own hosts stands for. */
-export function clientAddress(link: string): string | undefined {
+function clientAddress(link: string): string | undefined {
   if (!URL.canParse(link)) {
     return undefined;
   }

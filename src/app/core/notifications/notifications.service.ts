@@ -37,7 +37,7 @@ export class NotificationsService {
   private readonly prompts = inject(NotificationPrompts);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
-  private readonly translateService = inject(TranslateService);
+  private readonly translate = inject(TranslateService);
   private readonly users = inject(UserService);
   /** What arrives while the user is asked waits for the same answer. */
   private offering?: Promise<void>;
@@ -51,7 +51,7 @@ export class NotificationsService {
     const { receivedForUser: account, ...content } = message;
     const isCurrent = this.users.isCurrentUser(account);
     const notification = writeNotification(message, isCurrent, (key, params) =>
-      this.translateService.instant(key, params),
+      this.translate.instant(key, params),
     );
     if (!notification || !('Notification' in globalThis)) {
       return;

@@ -53,7 +53,7 @@ const BACKGROUND_RETRY_MS = 60_000;
 @Injectable({ providedIn: 'root' })
 export class ngAuthenticationService {
   private readonly http = inject(HttpClient);
-  private readonly accountData = inject(AccountStorageService);
+  private readonly storage = inject(AccountStorageService);
   private readonly accounts = inject(AccountsStorageService);
   private readonly endpoint = inject(Endpoint);
   private readonly notices = inject(UserNotices);
@@ -61,7 +61,7 @@ export class ngAuthenticationService {
   private readonly reloginService = inject(ReloginService);
   private readonly router = inject(Router);
   private readonly signOut = inject(SignOutService);
-  private readonly sockets = inject(WebsocketService);
+  private readonly websocket = inject(WebsocketService);
   private readonly store = inject(Store);
   private readonly tokenRefresh = inject(TokenRefreshService);
   private readonly tokens = inject(TokenStore);
@@ -249,9 +249,9 @@ export class ngAuthenticationService {
     }
     this.hasCheckedReleaseNote = true;
     const account = { companyId, username };
-    const data = await firstValueFrom(this.accountData.getAccountData(account));
+    const data = await firstValueFrom(this.storage.getAccountData(account));
     if (data?.releaseNoteDate !== releaseDate) {
-      this.accountData.setAccountData(account, { releaseNoteDate: releaseDate });
+      this.storage.setAccountData(account, { releaseNoteDate: releaseDate });
       this.notices.showReleaseNote();
     }
   }
@@ -306,7 +306,7 @@ export class ngAuthenticationService {
       }),
     );
     this.store.dispatch(CurrentEnterpriseActions.setCurrentEnterpriseData({ enterprise }));
-    this.sockets.connect(socketKey(companyId, username), server, tokens.access_token, user);
+    this.websocket.connect(socketKey(companyId, username), server, tokens.access_token, user);
     pushToDataLayer(window, {
       event: 'webLogin',
       userId: `${user.userId}-${enterprise.aliasName}`,

@@ -22,7 +22,7 @@ const STEADY_AFTER_MS = 2000;
 @Injectable({ providedIn: 'root' })
 export class ReloginService {
   private readonly accounts = inject(AccountsStorageService);
-  private readonly eventBus = inject(EventBusService);
+  private readonly bus = inject(EventBusService);
   private readonly store = inject(Store);
   private readonly tokens = inject(TokenRefreshService);
   private readonly currentUser = this.store.selectSignal(selectCurrentUserInfo);
@@ -40,8 +40,8 @@ export class ReloginService {
   private readonly renewed = new Set<string>();
 
   constructor() {
-    this.eventBus.on('connection-lost').subscribe(() => this.attemptLater());
-    this.eventBus.on('ws-connection-lost').subscribe(() => this.onSocketLost());
+    this.bus.on('connection-lost').subscribe(() => this.attemptLater());
+    this.bus.on('ws-connection-lost').subscribe(() => this.onSocketLost());
     this.store
       .select(selectAreAllSocketsOnline)
       .pipe(switchMap(areOnline => (areOnline ? timer(STEADY_AFTER_MS) : EMPTY)))
@@ -65,7 +65,7 @@ export class ReloginService {
       this.nextAttempt = undefined;
     } catch (failure) {
       if (this.isAskedFor && !isRefused(failure)) {
-        this.eventBus.emit({ type: 'connection-lost' });
+        this.bus.emit({ type: 'connection-lost' });
       }
       throw failure;
     } finally {
@@ -80,7 +80,7 @@ export class ReloginService {
 
   async refreshBackgroundAccountToken({ id, accessToken }: StoredAccount): Promise<StoredAccount> {
     const account = await this.tokens.renew(id, accessToken);
-    this.eventBus.emit({
+    this.bus.emit({
       type: 'TOKEN_REFRESHED',
       payload: {
         companyId: account.companyId,
@@ -104,7 +104,7 @@ export class ReloginService {
     // Soon, but not at once: the other sockets fail in the same moment, and those of all other clients.
     this.attempt(Math.random() * FIRST_ATTEMPT_WITHIN_MS, failure => {
       console.error('First attempt relogin failed ', failure);
-      this.eventBus.emit({ type: 'connection-lost' });
+      this.bus.emit({ type: 'connection-lost' });
     });
   }
 
@@ -113,7 +113,7 @@ export class ReloginService {
     const online = this.connected().filter(({ isSocketOnline }) => isSocketOnline);
     if (online.length < this.connected().length) {
       online.forEach(account => this.renewed.add(idOf(account)));
-      this.eventBus.emit({ type: 'connection-lost' });
+      this.bus.emit({ type: 'connection-lost' });
     }
   }
 

@@ -24,11 +24,11 @@ export class SignOutService {
   private readonly http = inject(HttpClient);
   private readonly accounts = inject(AccountsStorageService);
   private readonly endpoint = inject(Endpoint);
-  private readonly eventBus = inject(EventBusService);
+  private readonly bus = inject(EventBusService);
   private readonly notices = inject(UserNotices);
   private readonly prefill = inject(PrefillUserInfoService);
   private readonly router = inject(Router);
-  private readonly sockets = inject(WebsocketService);
+  private readonly websocket = inject(WebsocketService);
   private readonly store = inject(Store);
   private readonly tokens = inject(TokenStore);
   private readonly connected = this.store.selectSignal(selectConnectedAccounts);
@@ -68,11 +68,11 @@ export class SignOutService {
 
   private async leave(id: string): Promise<void> {
     sessionStorage.removeItem(draftsKey(id));
-    this.eventBus.emit({ type: 'signed-out', payload: { id } });
+    this.bus.emit({ type: 'signed-out', payload: { id } });
     const account = this.connected().find(({ companyId, username }) => accountId(companyId, username) === id);
     if (account) {
       const { userId, companyId, username } = account;
-      this.sockets.disconnect(socketKey(companyId, username));
+      this.websocket.disconnect(socketKey(companyId, username));
       this.store.dispatch(AccountActions.removeAccount({ userId, companyId }));
     }
     if (this.tokens.current?.id === id) {

@@ -18,7 +18,7 @@ export class TokenRefreshService {
   private readonly http = inject(HttpClient);
   private readonly accounts = inject(AccountsStorageService);
   private readonly endpoint = inject(Endpoint);
-  private readonly eventBus = inject(EventBusService);
+  private readonly bus = inject(EventBusService);
   private readonly notices = inject(UserNotices);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
@@ -97,7 +97,7 @@ export class TokenRefreshService {
         this.tokens.setTokens({ access_token: accessToken, refresh_token: refreshToken });
       }
       if (notify) {
-        this.eventBus.emit({ type: 'TOKEN_REFRESHED', payload: { companyId, username, accessToken } });
+        this.bus.emit({ type: 'TOKEN_REFRESHED', payload: { companyId, username, accessToken } });
       }
       return accessToken;
     } catch (failure) {

@@ -5,8 +5,7 @@ import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { provideEffects } from '@ngrx/effects';
 import { Store, provideState } from '@ngrx/store';
-import { NewsDetailsResolver } from './data/news.resolvers';
-import { NewsSurveyResolver } from './data/news-survey.resolver';
+import { NewsDetailsResolver, NewsSurveyResolver } from './data/news.resolvers';
 import { loadNewsEditor, loadSurveyPage } from './index';
 import { NewsCommentsEffects, NewsEffects, newsfeedReducer } from './state';
 

@@ -1,5 +1,5 @@
 export { QUIZ_TYPE_LABELS } from './data/content-kind';
-export { buildContentUrl, routeId } from './data/content-url';
+export { buildContentUrl } from './data/content-url';
 export { ModuleSidebarResolver, QuizDetailsResolver } from './data/content.resolvers';
 export { AnnotationsService } from './frame/data/annotations.service';
 export { findContentFrame, postToFrame } from './frame/data/content-frame';

@@ -41,7 +41,7 @@ export class AccountLoginDialogComponent extends BaseDialog<void, AddedAccount> 
   static override readonly config: DialogConfig = { autoFocus: 'input' };
 
   readonly #authentication = inject(ngAuthenticationService);
-  readonly #dialog = inject(DialogService);
+  readonly #dialogs = inject(DialogService);
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly form = inject(FormBuilder).nonNullable.group({
@@ -79,7 +79,7 @@ export class AccountLoginDialogComponent extends BaseDialog<void, AddedAccount> 
     this.close();
     const { ForgotPasswordDialogComponent } =
       await import('@app/sign-in/forgot-password/forgot-password-dialog.component');
-    void this.#dialog.open(ForgotPasswordDialogComponent, { data: { companyId, username } });
+    void this.#dialogs.open(ForgotPasswordDialogComponent, { data: { companyId, username } });
   }
 
   /** A sign-in that runs can't be called back: the dialog waits for its end. */

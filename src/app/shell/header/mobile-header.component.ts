@@ -39,9 +39,9 @@ const ACTIONS: { flag: keyof MobileHeaderData; icon: IconName; label: string; ev
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MobileHeaderComponent {
-  readonly #events = inject(EventBusService);
+  readonly #bus = inject(EventBusService);
   readonly #router = inject(Router);
-  readonly #learnerHistory = inject(LearnersRouteHistoryService);
+  readonly #history = inject(LearnersRouteHistoryService);
   readonly #leave = injectGoBack();
 
   readonly mobileHeaderData = input<MobileHeaderData>();
@@ -51,7 +51,7 @@ export class MobileHeaderComponent {
 
   protected run(event: PageEvent | undefined): void {
     if (event) {
-      this.#events.emit({ type: event });
+      this.#bus.emit({ type: event });
     } else {
       this.goBack();
     }
@@ -59,7 +59,7 @@ export class MobileHeaderComponent {
 
   goBack(): void {
     if (isLearnerAddress(this.#router.url)) {
-      this.#learnerHistory.goBack();
+      this.#history.goBack();
     } else {
       this.#leave('/home');
     }

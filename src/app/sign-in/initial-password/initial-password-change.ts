@@ -24,7 +24,7 @@ const required = () => new FormControl('', { nonNullable: true, validators: Vali
 export class InitialPasswordChange {
   private readonly usersApi = inject(UsersApiService);
   private readonly authentication = inject(ngAuthenticationService);
-  private readonly notifications = inject(SnackBarNotificationService);
+  private readonly notices = inject(SnackBarNotificationService);
   private readonly store = inject(Store);
   private readonly injector = inject(Injector);
   private readonly strength = inject(PasswordStrengthService);
@@ -69,7 +69,7 @@ export class InitialPasswordChange {
       await firstValueFrom(this.authentication.reloginWithNewPassword(newPassword));
     } catch (error) {
       const status = error instanceof HttpErrorResponse ? error.status : undefined;
-      this.notifications.error(passwordErrorKey(status));
+      this.notices.error(passwordErrorKey(status));
       (this.isOldPasswordKnown ? this.form.controls.newPassword : this.form).enable();
       this.isLoading.set(false);
       // Locked fields and buttons lose the focus.
@@ -77,7 +77,7 @@ export class InitialPasswordChange {
       return false;
     }
     this.store.dispatch(CurrentUserActions.updateInitialPasswordFlag({ initialPassword: false }));
-    this.notifications.success('trelva_login_password_reset_help_block');
+    this.notices.success('trelva_login_password_reset_help_block');
     return true;
   }
 }

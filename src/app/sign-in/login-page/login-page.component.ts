@@ -43,7 +43,7 @@ import { LoginComponent } from './login.component';
 export class LoginPageComponent {
   private readonly session = inject(SessionLoader);
   private readonly redirectHandler = inject(RedirectHandlerService);
-  private readonly eventBus = inject(EventBusService);
+  private readonly bus = inject(EventBusService);
   private readonly loginForm = inject(LoginFormService);
   private readonly plugins = inject(ShellPluginsService);
   private readonly injector = inject(Injector);
@@ -90,7 +90,7 @@ export class LoginPageComponent {
   protected newLanguageSelected(code: string): void {
     this.preferredLanguage.set(code);
     this.preferredLanguageSet = true;
-    this.eventBus.emit({ type: 'LANGUAGE_SET', payload: code });
+    this.bus.emit({ type: 'LANGUAGE_SET', payload: code });
   }
 
   /** The delay before the autologin is spent on what shows after it. */
@@ -113,12 +113,12 @@ export class LoginPageComponent {
       }
       if (details) {
         // Only now is it known whose password the form asks for.
-        this.eventBus.emit({ type: 'check-remember-me' });
+        this.bus.emit({ type: 'check-remember-me' });
         await nextTask();
       }
       this.showLoadingScreen(false);
     } catch (failure) {
-      this.eventBus.emit({ type: 'check-remember-me' });
+      this.bus.emit({ type: 'check-remember-me' });
       await this.errorMessageHandler('unauthorized_message', failure);
     }
   }
@@ -139,7 +139,7 @@ export class LoginPageComponent {
         .then(({ saveLanguage }) => saveLanguage(this.injector, userId, language))
         .catch((error: unknown) => console.warn(error));
     }
-    this.eventBus.emit({ type: 'LANGUAGE_SET', payload: language });
+    this.bus.emit({ type: 'LANGUAGE_SET', payload: language });
   }
 
   private async errorMessageHandler(key: string, failure: unknown): Promise<void> {

@@ -44,7 +44,7 @@ export class LoginComponent implements OnInit {
   private readonly injector = inject(Injector);
   private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly eventBus = inject(EventBusService);
+  private readonly bus = inject(EventBusService);
   private readonly prefillUserInfo = inject(PrefillUserInfoService);
   private readonly plugins = inject(ShellPluginsService);
   private readonly host = inject(DOCUMENT).location.host;
@@ -83,7 +83,7 @@ export class LoginComponent implements OnInit {
 
   ngOnInit(): void {
     this.form.companyId.set(this.companyId() ?? '');
-    this.eventBus
+    this.bus
       .on('check-remember-me')
       .pipe(
         startWith(undefined),

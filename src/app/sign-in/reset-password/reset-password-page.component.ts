@@ -51,7 +51,7 @@ export class ResetPasswordPageComponent {
   private readonly usersApi = inject(UsersApiService);
   private readonly strength = inject(PasswordStrengthService);
   private readonly languageService = inject(LanguageService);
-  private readonly notifications = inject(SnackBarNotificationService);
+  private readonly notices = inject(SnackBarNotificationService);
   private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
   private readonly languageAtEntry = inject(TranslateService).getCurrentLang();
 
@@ -117,7 +117,7 @@ export class ResetPasswordPageComponent {
       );
     } catch (error) {
       const isRefused = error instanceof HttpErrorResponse && error.status === 400;
-      this.notifications.error(isRefused ? 'reset_password_err_invalid_tkn' : 'server_error');
+      this.notices.error(isRefused ? 'reset_password_err_invalid_tkn' : 'server_error');
       return;
     } finally {
       this.isLoading.set(false);

@@ -15,7 +15,7 @@ import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 export class TokenLoginService {
   private readonly session = inject(SessionLoader);
   private readonly endpoint = inject(Endpoint);
-  private readonly eventBus = inject(EventBusService);
+  private readonly bus = inject(EventBusService);
   private readonly router = inject(Router);
   private readonly dialogs = inject(DialogService);
   /** The mobile app follows links while somebody is signed in. */
@@ -44,7 +44,7 @@ export class TokenLoginService {
       sessionType,
     );
     const language = details.user.properties?.preferredLanguage ?? APP_CONSTANTS.defaultLanguage;
-    this.eventBus.emit({ type: 'LANGUAGE_SET', payload: language });
+    this.bus.emit({ type: 'LANGUAGE_SET', payload: language });
     return details;
   }
 

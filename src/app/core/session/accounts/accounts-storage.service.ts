@@ -11,7 +11,7 @@ type Change = (accounts: StoredAccount[]) => StoredAccount[];
 @Injectable({ providedIn: 'root' })
 export class AccountsStorageService {
   readonly accountsKey = 'marlune-accounts';
-  private readonly eventBus = inject(EventBusService);
+  private readonly bus = inject(EventBusService);
   private readonly tokens = inject(TokenStore);
   private readonly secureStorage = inject(ShellPluginsService).getSecureStorage();
   /** Changes run one after another, so that none overwrites what the one before has written. */
@@ -81,7 +81,7 @@ export class AccountsStorageService {
       if (this.tokens.current?.id === id) {
         this.tokens.setTokens({ access_token: accessToken, refresh_token: refreshToken });
       }
-      this.eventBus.emit({ type: 'TOKEN_REFRESHED', payload: { companyId, username, accessToken } });
+      this.bus.emit({ type: 'TOKEN_REFRESHED', payload: { companyId, username, accessToken } });
     }
   }
 
@@ -139,7 +139,7 @@ export class AccountsStorageService {
 }
 
 /** The readable records of a stored list; damaged ones are left out. */
-export function parseAccounts(text: string | null): StoredAccount[] {
+function parseAccounts(text: string | null): StoredAccount[] {
   try {
     const list: unknown = JSON.parse(text ?? '[]');
     return Array.isArray(list) ? list.filter(isAccount) : [];

@@ -3,10 +3,11 @@ import { Route } from '@angular/router';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { resolveRecord } from '@app/shared/layout/resolve-record';
+import { routeId } from '@app/shared/layout/route-data';
 import { ChatSidePanelComponent } from './pages/chat-side-panel.component';
 
 const ChatChannelProfileResolver = resolveRecord(route =>
-  inject(ChatApiService).channelProfileUsingGET(Number(route.parent?.parent?.params['channelId'])),
+  inject(ChatApiService).channelProfileUsingGET(routeId(route, 'channelId')),
 );
 
 /** The panel beside a conversation. */

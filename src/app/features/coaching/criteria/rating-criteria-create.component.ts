@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, FormRecord, Validators } from '@angular/forms';
 import { MatCheckbox } from '@angular/material/checkbox';
-import { ActivatedRoute } from '@angular/router';
 import { ReviewRatingCriteriaDTO } from '@app/api/model/review-rating-criteria-dto';
 import { ReviewRatingCriteriaApiService } from '@app/api/review-rating-criteria/review-rating-criteria-api.service';
 import { SUPPORTED_LANGUAGES } from '@app/core/language/languages';
@@ -10,6 +9,7 @@ import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
+import { routeData } from '@app/shared/layout/route-data';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable } from 'rxjs';
 
@@ -48,8 +48,7 @@ import { Observable } from 'rxjs';
 export class RatingCriteriaCreateComponent implements PageWithForm {
   private readonly api = inject(ReviewRatingCriteriaApiService);
 
-  protected readonly criteria = inject(ActivatedRoute).snapshot.data['criteria'] as
-    ReviewRatingCriteriaDTO | undefined;
+  protected readonly criteria = routeData<ReviewRatingCriteriaDTO | undefined>('criteria')();
   protected readonly otherLanguages = SUPPORTED_LANGUAGES.slice(1);
   protected readonly form = new FormGroup({
     titleTranslations: new FormRecord<FormControl<string | null>>({}),

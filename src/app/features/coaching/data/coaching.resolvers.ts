@@ -2,11 +2,12 @@ import { inject } from '@angular/core';
 import { ReviewRatingCriteriaApiService } from '@app/api/review-rating-criteria/review-rating-criteria-api.service';
 import { ReviewsApiService } from '@app/api/reviews/reviews-api.service';
 import { resolveOrUnavailable, resolveRecord } from '@app/shared/layout/resolve-record';
+import { routeId } from '@app/shared/layout/route-data';
 
-export const ReviewDetailsResolver = resolveOrUnavailable(({ params }) =>
+export const ReviewDetailsResolver = resolveOrUnavailable(route =>
   inject(ReviewsApiService).getReviewRequestUsingGET(
-    parseInt(params['reviewId'], 10),
-    parseInt(params['reviewRatingId'], 10),
+    routeId(route, 'reviewId'),
+    routeId(route, 'reviewRatingId'),
   ),
 );
 

@@ -1,19 +1,14 @@
 import { computed, inject, linkedSignal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
 import { ReviewRatingDTO } from '@app/api/model/review-rating-dto';
+import { routeData } from '@app/shared/layout/route-data';
 import { Store } from '@ngrx/store';
-import { map } from 'rxjs';
 import { CoachingActions, selectSelectedReviewDetails } from '../state';
 import { inCriteriaOrder } from './criteria-order';
 
 /** The request of a details page: as it was loaded for the page, until it turns out to be rated. */
 export class OpenedRequest {
   private readonly store = inject(Store);
-  private readonly resolved = toSignal(
-    inject(ActivatedRoute).data.pipe(map(data => data['details'] as ReviewRatingDTO)),
-    { requireSync: true },
-  );
+  private readonly resolved = routeData<ReviewRatingDTO>('details');
   private readonly own = linkedSignal(() => inCriteriaOrder(this.resolved()));
   private readonly listed = this.store.selectSignal(selectSelectedReviewDetails);
 

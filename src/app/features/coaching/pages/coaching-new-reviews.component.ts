@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatCheckbox } from '@angular/material/checkbox';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { ReviewsApiService } from '@app/api/reviews/reviews-api.service';
 import { selectCurrentUserId, selectIsGuestUser } from '@app/core/store';
@@ -12,6 +12,7 @@ import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
+import { routeData } from '@app/shared/layout/route-data';
 import { ShareTargetSelection } from '@app/shared/pickers/share-target/share-target-form';
 import { ShareTargetLinkComponent } from '@app/shared/pickers/share-target/share-target-link.component';
 import { Store } from '@ngrx/store';
@@ -69,9 +70,7 @@ export class CoachingNewReviewsComponent implements PageWithForm {
   private readonly reviewsService = inject(ReviewsApiService);
 
   private readonly cancelled = new Subject<void>();
-  protected readonly ratingCriterias = inject(ActivatedRoute).snapshot.data[
-    'reviewRatingCriterias'
-  ] as Criterion[];
+  protected readonly ratingCriterias = routeData<Criterion[]>('reviewRatingCriterias')();
   protected readonly isGuestUser = this.store.selectSignal(selectIsGuestUser);
   protected readonly currentUserId = this.store.selectSignal(selectCurrentUserId);
   protected readonly form = createRequestForm(this.ratingCriterias);
@@ -82,7 +81,7 @@ export class CoachingNewReviewsComponent implements PageWithForm {
     saved: () => this.showInList(),
     discardTo: SENT_LIST_ADDRESS,
   });
-  private readonly lifetime = inject(DestroyRef);
+  private readonly destroyRef = inject(DestroyRef);
 
   isFormDirty(): boolean {
     return this.page.isFormDirty();
@@ -107,7 +106,7 @@ export class CoachingNewReviewsComponent implements PageWithForm {
   }
 
   private showInList(): void {
-    if (!this.lifetime.destroyed) {
+    if (!this.destroyRef.destroyed) {
       void this.router.navigate([SENT_LIST_ADDRESS], { queryParamsHandling: 'preserve', replaceUrl: true });
     }
     // Whoever has gone to the received requests meanwhile keeps that list.

@@ -4,12 +4,12 @@ import { RouterLink } from '@angular/router';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
+import { queryParameter } from '@app/shared/layout/route-data';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
 import { SortByComponent, SortOption } from '@app/shared/lists/sort-by/sort-by.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, catchError, map } from 'rxjs';
-import { queryParameter } from '../data/route-values';
 import { EventCardComponent } from '../events/ui/event-card.component';
 import { ModuleCardComponent } from './module-card.component';
 

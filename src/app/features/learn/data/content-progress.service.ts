@@ -15,8 +15,8 @@ export type ProgressAction = 'complete' | 'reset_progress';
 @Injectable({ providedIn: 'root' })
 export class ContentProgressService {
   private readonly api = inject(QuizLogicApiService);
-  private readonly actions = inject(RowActionService);
-  private readonly events = inject(EventBusService);
+  private readonly rowActions = inject(RowActionService);
+  private readonly bus = inject(EventBusService);
   private readonly storage = inject(AccountStorageService);
   private readonly user = inject(Store).selectSignal(selectCurrentUserInfo);
   private readonly changed = new Subject<QuizPlayDetailsDTO>();
@@ -25,13 +25,13 @@ export class ContentProgressService {
   readonly changes = this.changed.asObservable();
 
   complete(contentId: number, moduleId: number): Observable<QuizPlayDetailsDTO> {
-    return this.actions
+    return this.rowActions
       .run({ request: () => this.api.completeProgressUsingPOST(contentId, moduleId) })
       .pipe(switchMap(answer => this.announce(answer, contentId, moduleId)));
   }
 
   reset(contentId: number, moduleId: number, { asksFirst = false } = {}): Observable<QuizPlayDetailsDTO> {
-    return this.actions
+    return this.rowActions
       .run({
         confirmDeletion: asksFirst
           ? {
@@ -55,7 +55,7 @@ export class ContentProgressService {
     contentId: number,
     moduleId: number,
   ): Observable<QuizPlayDetailsDTO> {
-    this.events.emit({ type: 'REFRESH_SIDENAV_CONTENT' });
+    this.bus.emit({ type: 'REFRESH_SIDENAV_CONTENT' });
     // An empty answer means that it worked, too.
     const details = answer
       ? of(answer)

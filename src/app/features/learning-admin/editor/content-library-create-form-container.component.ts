@@ -107,7 +107,7 @@ import { TaskbaseStructureFormComponent } from './taskbase/taskbase-structure-fo
 export class ContentLibraryCreateFormContainerComponent implements PageWithForm {
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
-  private readonly life = inject(DestroyRef);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly leave = injectGoBack();
 
   private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
@@ -129,7 +129,7 @@ export class ContentLibraryCreateFormContainerComponent implements PageWithForm 
     const editor = this.editor();
     const isComplete = await editor.save();
     // The user may be gone, or on their way out.
-    if (this.life.destroyed || editor !== this.editor() || this.router.currentNavigation()) {
+    if (this.destroyRef.destroyed || editor !== this.editor() || this.router.currentNavigation()) {
       return;
     }
     if (isComplete) {

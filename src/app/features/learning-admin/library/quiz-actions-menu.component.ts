@@ -40,7 +40,7 @@ export class QuizActionsMenuComponent {
   private readonly actions = inject(ContentActionsService);
   private readonly menus = inject(MenuService);
   private readonly router = inject(Router);
-  private readonly life = inject(DestroyRef);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly offersLti = !!inject(clientConfig).enableRoleplayChatbotLTI;
 
   readonly quizId = input.required<number>();
@@ -162,6 +162,6 @@ export class QuizActionsMenuComponent {
 
   /** The action runs to its end in any case, but doesn't follow a user who has gone elsewhere. */
   private whileShown<Answer>(action: Observable<Answer>): Observable<Answer> {
-    return action.pipe(filter(() => !this.life.destroyed));
+    return action.pipe(filter(() => !this.destroyRef.destroyed));
   }
 }

@@ -3,11 +3,12 @@ import { Routes } from '@angular/router';
 import { AuditTrailApiService } from '@app/api/audit-trail/audit-trail-api.service';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { resolveRecord } from '@app/shared/layout/resolve-record';
+import { routeId } from '@app/shared/layout/route-data';
 import { AuditLogDetailsComponent } from './pages/audit-log-details.component';
 import { AuditLogsPageComponent } from './pages/audit-logs-page.component';
 
-const AuditLogDetailsResolver = resolveRecord(({ params }) =>
-  inject(AuditTrailApiService).getAuditTrailByIdUsingGET(Number(params['id'])),
+const AuditLogDetailsResolver = resolveRecord(route =>
+  inject(AuditTrailApiService).getAuditTrailByIdUsingGET(routeId(route)),
 );
 
 export const auditLogsRoutes: Routes = [

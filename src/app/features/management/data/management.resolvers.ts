@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { ActivatedRouteSnapshot, ResolveFn } from '@angular/router';
+import { ResolveFn } from '@angular/router';
 import { EmergencyAlertsApiService } from '@app/api/emergency-alerts/emergency-alerts-api.service';
 import { EnterprisesApiService } from '@app/api/enterprises/enterprises-api.service';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
@@ -9,10 +9,8 @@ import { ReviewRatingCriteriaApiService } from '@app/api/review-rating-criteria/
 import { StreamCategoriesApiService } from '@app/api/stream-categories/stream-categories-api.service';
 import { selectEnterpriseId } from '@app/core/store';
 import { resolveRecord } from '@app/shared/layout/resolve-record';
+import { routeId } from '@app/shared/layout/route-data';
 import { Store } from '@ngrx/store';
-
-const leadingNumber = ({ paramMap }: ActivatedRouteSnapshot, name: string) =>
-  parseInt(paramMap.get(name) ?? '', 10);
 
 export const EnterprisePublicProfileResolver = resolveRecord(() =>
   inject(EnterprisesApiService).getEnterprisePublicProfileUsingGET(
@@ -21,15 +19,15 @@ export const EnterprisePublicProfileResolver = resolveRecord(() =>
 );
 
 export const AlertResolver = resolveRecord(route =>
-  inject(EmergencyAlertsApiService).getAlertUsingGET(leadingNumber(route, 'id')),
+  inject(EmergencyAlertsApiService).getAlertUsingGET(routeId(route)),
 );
 
-export const RatingCriteriaResolver = resolveRecord(({ params }) =>
-  inject(ReviewRatingCriteriaApiService).getCriteriaUsingGET(Number(params['id'])),
+export const RatingCriteriaResolver = resolveRecord(route =>
+  inject(ReviewRatingCriteriaApiService).getCriteriaUsingGET(routeId(route)),
 );
 
-export const StreamCategoryResolver = resolveRecord(({ params }) =>
-  inject(StreamCategoriesApiService).getStreamCategoryUsingGET(Number(params['id'])),
+export const StreamCategoryResolver = resolveRecord(route =>
+  inject(StreamCategoriesApiService).getStreamCategoryUsingGET(routeId(route)),
 );
 
 export const StreamCategoryHierarchyResolver = resolveRecord(() =>
@@ -37,15 +35,15 @@ export const StreamCategoryHierarchyResolver = resolveRecord(() =>
 );
 
 export const GameResolver = resolveRecord(route =>
-  inject(QuizManagementApiService).getGameUsingGET(leadingNumber(route, 'appId')),
+  inject(QuizManagementApiService).getGameUsingGET(routeId(route, 'appId')),
 );
 
 export const ManagementCourseDetailResolver = resolveRecord(route =>
-  inject(LearningApiService).getManagementLearningCourseDetailUsingGET(leadingNumber(route, 'courseId')),
+  inject(LearningApiService).getManagementLearningCourseDetailUsingGET(routeId(route, 'courseId')),
 );
 
 export const ManagementModuleDetailResolver = resolveRecord(route =>
-  inject(LearningApiService).getManagementLearningModuleDetailUsingGET(leadingNumber(route, 'moduleId')),
+  inject(LearningApiService).getManagementLearningModuleDetailUsingGET(routeId(route, 'moduleId')),
 );
 
 export interface LtiConfiguration {

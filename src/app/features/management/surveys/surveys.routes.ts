@@ -5,13 +5,14 @@ import { loadSurveyPage } from '@app/features/news';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { resolveRecord } from '@app/shared/layout/resolve-record';
+import { routeId } from '@app/shared/layout/route-data';
 import { SurveysPageComponent } from './pages/surveys-page.component';
 
-const SurveyResolver = resolveRecord(({ params }) =>
-  inject(SurveysApiService).getSurveyUsingGET(parseInt(params['surveyId'], 10)),
+const SurveyResolver = resolveRecord(route =>
+  inject(SurveysApiService).getSurveyUsingGET(routeId(route, 'surveyId')),
 );
-const SurveyPreviewResolver = resolveRecord(({ params }) =>
-  inject(SurveysApiService).previewUsingGET(Number(params['id'])),
+const SurveyPreviewResolver = resolveRecord(route =>
+  inject(SurveysApiService).previewUsingGET(routeId(route)),
 );
 
 const editor = {

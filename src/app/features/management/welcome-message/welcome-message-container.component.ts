@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, TemplateRef, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatSelectModule } from '@angular/material/select';
-import { ActivatedRoute } from '@angular/router';
 import { EnterprisesApiService } from '@app/api/enterprises/enterprises-api.service';
 import { EnterprisePublicProfileDTO } from '@app/api/model/enterprise-public-profile-dto';
 import { WelcomeEmailTemplateModelDTO } from '@app/api/model/welcome-email-template-model-dto';
@@ -13,6 +12,7 @@ import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
+import { routeData } from '@app/shared/layout/route-data';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TemplateForms } from './template-form';
 import { WelcomeMessageScheduleComponent } from './ui/welcome-message-schedule.component';
@@ -55,7 +55,7 @@ export interface WelcomeMessageData {
 export class WelcomeMessageContainerComponent implements PageWithForm {
   private readonly enterprisesApi = inject(EnterprisesApiService);
   private readonly rowActions = inject(RowActionService);
-  private readonly message = inject(ActivatedRoute).snapshot.data['message'] as WelcomeMessageData;
+  private readonly message = routeData<WelcomeMessageData>('message')();
 
   protected readonly enterprise = this.message.enterprisePublicProfile;
   protected readonly languages = SUPPORTED_LANGUAGES;

@@ -36,7 +36,7 @@ import {
 @Injectable({ providedIn: 'root' })
 export class NewsPostEditorService {
   private readonly api = inject(NewsApiService);
-  private readonly media = inject(MediaApiService);
+  private readonly mediaApi = inject(MediaApiService);
   private readonly store = inject(Store);
 
   readonly user = this.store.selectSignal(selectCurrentUserScreenNameAndAvatar);
@@ -64,7 +64,7 @@ export class NewsPostEditorService {
     if (!confirmPlannedTime(scheduledTimestampForm)) {
       return EMPTY;
     }
-    return uploadPostMedia(this.media, logo.getRawValue(), attachedFiles.value).pipe(
+    return uploadPostMedia(this.mediaApi, logo.getRawValue(), attachedFiles.value).pipe(
       map(media => toNewsMessage(form, this.enterprise().id, media)),
       switchMap(message =>
         messageId === undefined

@@ -1,26 +1,20 @@
-import { Injectable, inject } from '@angular/core';
-import { ActivatedRouteSnapshot, RedirectCommand, Resolve, Router } from '@angular/router';
+import { inject } from '@angular/core';
+import { RedirectCommand, Router } from '@angular/router';
 import { NewsApiService } from '@app/api/news/news-api.service';
-import { NewsDTO } from '@app/api/model/news-dto';
-import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
-import { EMPTY, Observable, catchError, of } from 'rxjs';
+import { SurveysApiService } from '@app/api/surveys/surveys-api.service';
+import { resolveOrUnavailable, resolveRecord } from '@app/shared/layout/resolve-record';
+import { routeId } from '@app/shared/layout/route-data';
+import { map } from 'rxjs';
 
-/** The post to edit. When it can't be loaded, the page before stays. */
-@Injectable({ providedIn: 'root' })
-export class NewsDetailsResolver implements Resolve<NewsDTO> {
-  private readonly api = inject(NewsApiService);
-  private readonly notices = inject(SnackBarNotificationService);
-  private readonly router = inject(Router);
+/** The post to edit. */
+export const NewsDetailsResolver = resolveRecord(route =>
+  inject(NewsApiService).getDetailsUsingGET(routeId(route)),
+);
 
-  resolve({ params }: ActivatedRouteSnapshot): Observable<NewsDTO | RedirectCommand> {
-    return this.api.getDetailsUsingGET(Number(params['id'])).pipe(
-      catchError((error: unknown) => {
-        if (!this.router.navigated) {
-          return of(new RedirectCommand(this.router.parseUrl('/error/unavailable')));
-        }
-        this.notices.failure(error);
-        return EMPTY;
-      }),
-    );
-  }
-}
+/** The survey to fill out, unless the user has answered it or may not see it. */
+export const NewsSurveyResolver = resolveOrUnavailable(route => {
+  const completed = new RedirectCommand(inject(Router).parseUrl('/home/completed-survey'));
+  return inject(SurveysApiService)
+    .getDetailsUsingGET1(routeId(route))
+    .pipe(map(survey => (survey.submitted ? completed : survey)));
+});

@@ -4,7 +4,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EventBusService } from '@app/core/events/event-bus.service';
@@ -27,6 +27,7 @@ import { RichTextEditorComponent } from '@app/shared/text/rich-text-editor/rich-
 import { ShareTargetComponent } from '@app/shared/pickers/share-target/share-target.component';
 import { UploadAttachmentComponent } from '@app/shared/files/upload-attachment/upload-attachment.component';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
+import { routeData } from '@app/shared/layout/route-data';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NewsPostAudience } from '../data/news-post-audience';
 import { NewsPostEditorService } from '../data/news-post-editor.service';
@@ -61,12 +62,12 @@ import { NewsPostService } from '../data/news-post.service';
 export class NewsCreatePostComponent implements PageWithForm {
   protected readonly editor = inject(NewsPostEditorService);
   private readonly posts = inject(NewsPostService);
-  private readonly routeData = toSignal(inject(ActivatedRoute).data);
+  private readonly readOnly = routeData<boolean | undefined>('readOnly');
   private readonly prefill = (inject(Location).getState() as { data?: PostPrefillRequest } | null)?.data;
   private readonly cameFrom = inject(Router).currentNavigation()?.previousNavigation?.finalUrl?.toString();
 
-  protected readonly news = computed(() => this.routeData()?.['news'] as NewsDTO | undefined);
-  protected readonly isReadOnly = computed(() => this.routeData()?.['readOnly'] === true);
+  protected readonly news = routeData<NewsDTO | undefined>('news');
+  protected readonly isReadOnly = computed(() => !!this.readOnly());
   protected readonly isPublished = computed(() => !!this.news() && !this.news()?.scheduleTimestamp);
   protected readonly publishedOn = computed(() => parseUtcTimestamp(this.news()?.timestamp ?? ''));
 

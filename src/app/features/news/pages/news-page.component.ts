@@ -58,7 +58,7 @@ import { NewsListComponent } from '../ui/news-list.component';
 export class NewsPageComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
-  private readonly events = inject(EventBusService);
+  private readonly bus = inject(EventBusService);
   private readonly users = inject(UserService);
   private readonly dialogs = inject(DialogService);
   private readonly notices = inject(SnackBarNotificationService);
@@ -132,7 +132,7 @@ export class NewsPageComponent {
 
   /** What others post, change or delete is offered, not pushed into what is being read. */
   private offerReload(): void {
-    merge(this.events.on('NEWS_ATTACHMENTS'), this.events.on('NEWS_UPDATED'), this.events.on('NEWS_DELETED'))
+    merge(this.bus.on('NEWS_ATTACHMENTS'), this.bus.on('NEWS_UPDATED'), this.bus.on('NEWS_DELETED'))
       .pipe(
         filter(({ payload }) => this.users.isCurrentUser(payload.receivedForUser)),
         filter(({ payload }) => !this.users.isCurrentUserById(causeOf(payload))),

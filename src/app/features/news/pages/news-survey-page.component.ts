@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { AbstractControl, FormArray } from '@angular/forms';
 import { MatButton, MatIconButton } from '@angular/material/button';
-import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { Router, RouterLink } from '@angular/router';
 import { SurveyDTO } from '@app/api/model/survey-dto';
 import { SurveysApiService } from '@app/api/surveys/surveys-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
@@ -19,6 +18,7 @@ import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/tran
 import { TranslatePipe } from '@ngx-translate/core';
 import { switchMap, tap } from 'rxjs';
 import { TextKey } from '@app/core/language/text-key';
+import { routeData } from '@app/shared/layout/route-data';
 import { SurveyField, createSurveyField, toSurveyAnswer } from '../data/survey-form';
 import { NewsSurveyFreeTextComponent } from '../ui/survey-answers/news-survey-free-text.component';
 import { NewsSurveyLinearScaleComponent } from '../ui/survey-answers/news-survey-linear-scale.component';
@@ -54,16 +54,14 @@ export class NewsSurveyPageComponent {
   private readonly dialogs = inject(DialogService);
   private readonly drafts = inject(DraftsService);
   private readonly notices = inject(SnackBarNotificationService);
-  private readonly routeData = toSignal(inject(ActivatedRoute).data);
+  private readonly resolved = routeData<SurveyDTO | undefined>('survey');
 
   /** A survey that another page shows inside itself, only to read. */
   readonly surveyDetail = input<SurveyDTO>();
 
   protected readonly isPreview = inject(Router).url.startsWith('/management/surveys/preview');
   protected readonly characterLimit = APP_CONSTANTS.characterLimit;
-  protected readonly survey = computed(
-    () => this.surveyDetail() ?? (this.routeData()?.['survey'] as SurveyDTO | undefined),
-  );
+  protected readonly survey = computed(() => this.surveyDetail() ?? this.resolved());
   protected readonly isEditAllowed = computed(() => this.hasStatus('DRAFT', 'SCHEDULED', 'LIVE'));
   protected readonly isPublishAllowed = computed(() => this.hasStatus('DRAFT', 'SCHEDULED'));
 

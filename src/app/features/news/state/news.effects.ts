@@ -38,7 +38,7 @@ export class NewsEffects {
   private readonly api = inject(NewsApiService);
   private readonly notices = inject(SnackBarNotificationService);
   private readonly router = inject(Router);
-  private readonly events = inject(EventBusService);
+  private readonly bus = inject(EventBusService);
   private readonly users = inject(UserService);
   private readonly store = inject(Store);
   private readonly page = this.store.selectSignal(selectNewsPage);
@@ -145,7 +145,7 @@ export class NewsEffects {
   );
 
   readonly websocketNewsDeleted$ = createEffect(() =>
-    this.events.on('NEWS_DELETED').pipe(
+    this.bus.on('NEWS_DELETED').pipe(
       filter(({ payload }) => this.users.isCurrentUser(payload.receivedForUser)),
       map(({ payload: { messageId = 0 } }) => NewsActions.wsNewsDeleted({ messageId })),
     ),

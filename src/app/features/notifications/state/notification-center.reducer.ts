@@ -24,7 +24,7 @@ export interface NotificationCenterState {
   showBellRedDot: boolean;
 }
 
-export const notificationsAdapter = createEntityAdapter<NotificationDTO>({
+const notificationsAdapter = createEntityAdapter<NotificationDTO>({
   selectId: notification => notification.notificationId,
 });
 

@@ -2,7 +2,7 @@ import { TeamHierarchyNode } from '@app/api/model/team-hierarchy-node';
 import { HierarchyPointNode, hierarchy, tree } from 'd3-hierarchy';
 
 /** Between neighbours, and between levels. */
-export const SPACING = { x: 140, y: 110 };
+const SPACING = { x: 140, y: 110 };
 
 export type TreeNode = HierarchyPointNode<TeamHierarchyNode>;
 

@@ -1,4 +1,3 @@
-import { ActivatedRouteSnapshot } from '@angular/router';
 import { ModuleSidebarDTO } from '@app/api/model/module-sidebar-dto';
 import { objectAddress } from '@app/core/util/object-address';
 
@@ -27,10 +26,4 @@ export function findNextContentId(
 ): number | undefined {
   const ids = collectContentAppIds(sidebar ?? {});
   return ids[ids.indexOf(contentId) + 1];
-}
-
-/** An id in the address, whichever of the routes that lead to this one names it. */
-export function routeId(route: ActivatedRouteSnapshot, name: string): number | undefined {
-  const text = route.pathFromRoot.map(({ paramMap }) => paramMap.get(name)).find(Boolean);
-  return Number.parseInt(text ?? '', 10) || undefined;
 }

@@ -11,9 +11,9 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatTooltip } from '@angular/material/tooltip';
-import { ActivatedRoute, RouterOutlet } from '@angular/router';
+import { RouterOutlet } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
@@ -25,10 +25,10 @@ import {
   ExpansionPanelComponent,
   ExpansionPanelHeaderComponent,
 } from '@app/shared/layout/expansion-panel/expansion-panel.component';
+import { routeData } from '@app/shared/layout/route-data';
 import { LatestRequest } from '@app/shared/lists/paged-list/latest-request';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { ModuleSidenavContentListComponent } from './module-sidenav-content-list.component';
-import { map } from 'rxjs';
 
 /** Stands for the one panel of a module without sections. */
 const ALL_CONTENT = -1;
@@ -53,9 +53,7 @@ const ALL_CONTENT = -1;
 export class ModuleOutlinePageContainerComponent {
   private readonly api = inject(LearningApiService);
   private readonly params = inject(Store).selectSignal(selectRouteParams);
-  private readonly resolved = toSignal(
-    inject(ActivatedRoute).data.pipe(map(data => data['sidebar'] as ModuleSidebarDTO | undefined)),
-  );
+  private readonly resolved = routeData<ModuleSidebarDTO | undefined>('sidebar');
   private readonly pageArea = viewChild.required<ElementRef<HTMLElement>>('pageArea');
   private readonly reloading = new LatestRequest();
   private readonly sidebar = linkedSignal(this.resolved);

@@ -3,15 +3,15 @@ import { Routes } from '@angular/router';
 import { RoleplayChatbotApiService } from '@app/api/roleplay-chatbot/roleplay-chatbot-api.service';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { resolveRecord } from '@app/shared/layout/resolve-record';
+import { routeId } from '@app/shared/layout/route-data';
 import { map } from 'rxjs';
-import { routeId } from '../data/content-url';
 import { QuizDetailsResolver } from '../data/content.resolvers';
 import { RoleplayLeaveGuard } from './data/roleplay-leave.guard';
 
 const details = QuizDetailsResolver;
 const parameters = resolveRecord(route =>
   inject(RoleplayChatbotApiService)
-    .getUserParametersUsingGET(routeId(route, 'contentId') ?? 0)
+    .getUserParametersUsingGET(routeId(route, 'contentId'))
     .pipe(map(answer => answer.roleplayChatbotParameters)),
 );
 

@@ -25,7 +25,7 @@ type StreamPostForm = ReturnType<typeof streamPostForm>;
 @Injectable({ providedIn: 'root' })
 export class StreamPostEditorService {
   private readonly api = inject(StreamsApiService);
-  private readonly media = inject(MediaApiService);
+  private readonly mediaApi = inject(MediaApiService);
   private readonly store = inject(Store);
 
   readonly user = this.store.selectSignal(selectCurrentUserScreenNameAndAvatar);
@@ -58,7 +58,7 @@ export class StreamPostEditorService {
     const scheduleTime = isSchedulePostEnabled
       ? combineDateAndTime(scheduledTimestampForm as DateAndTime).toISOString()
       : undefined;
-    return uploadPostMedia(this.media, logo, mediaAttachments).pipe(
+    return uploadPostMedia(this.mediaApi, logo, mediaAttachments).pipe(
       map(({ icon, attachments }) => ({
         ...fields,
         logo: icon,

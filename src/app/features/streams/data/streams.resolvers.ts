@@ -1,11 +1,12 @@
 import { inject } from '@angular/core';
 import { StreamsApiService } from '@app/api/streams/streams-api.service';
 import { resolveOrUnavailable, resolveRecord } from '@app/shared/layout/resolve-record';
+import { routeId } from '@app/shared/layout/route-data';
 
-export const StreamResolver = resolveRecord(({ params }) =>
-  inject(StreamsApiService).getStreamUsingGET(Number(params['id'])),
+export const StreamResolver = resolveRecord(route =>
+  inject(StreamsApiService).getStreamUsingGET(routeId(route)),
 );
 
-export const StreamPostResolver = resolveOrUnavailable(({ params }) =>
-  inject(StreamsApiService).getStreamPostUsingGET(Number(params['streamId']), Number(params['postId'])),
+export const StreamPostResolver = resolveOrUnavailable(route =>
+  inject(StreamsApiService).getStreamPostUsingGET(routeId(route, 'streamId'), routeId(route, 'postId')),
 );

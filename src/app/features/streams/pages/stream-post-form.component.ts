@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { StreamPostDTO } from '@app/api/model/stream-post-dto';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
@@ -15,7 +15,7 @@ import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
-import { routeData } from '@app/shared/layout/route-data';
+import { idInAddress, routeData } from '@app/shared/layout/route-data';
 import { DateTimeScheduleComponent } from '@app/shared/posts/post-editor/date-time-schedule.component';
 import { NewsChangeAvatarComponent } from '@app/shared/posts/post-editor/news-change-avatar.component';
 import { POST_FILE_TYPES } from '@app/shared/posts/post-editor/post-controls';
@@ -24,7 +24,6 @@ import { getPostSuccessMessageKey } from '@app/shared/posts/post-editor/post-suc
 import { proposeSchedule } from '@app/shared/posts/post-editor/propose-schedule';
 import { RichTextEditorComponent } from '@app/shared/text/rich-text-editor/rich-text-editor.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import { StreamPostEditorService, streamPostForm } from '../data/stream-post-editor.service';
 import { StreamPostService } from '../data/stream-post.service';
 
@@ -52,10 +51,7 @@ export class StreamPostFormComponent implements PageWithForm {
   protected readonly editor = inject(StreamPostEditorService);
   private readonly posts = inject(StreamPostService);
   private readonly cameFrom = inject(Router).currentNavigation()?.previousNavigation?.finalUrl?.toString();
-  private readonly streamId = toSignal(
-    inject(ActivatedRoute).params.pipe(map(({ streamId }) => Number(streamId))),
-    { requireSync: true },
-  );
+  private readonly streamId = idInAddress('streamId');
 
   protected readonly post = routeData<StreamPostDTO | undefined>('post');
   /** The time that the post was planned for when it was opened. */

@@ -52,7 +52,7 @@ import { StreamPostComponent } from '../ui/stream-post.component';
 export class StreamsPostDetailsComponent {
   private readonly store = inject(Store);
   private readonly posts = inject(StreamPostService);
-  private readonly page = inject(DestroyRef);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly resolved = routeData<StreamPostDTO>('post');
   private readonly post = this.store.selectSignal(selectRouteStreamPost);
 
@@ -77,6 +77,6 @@ export class StreamsPostDetailsComponent {
   }
 
   protected deletePost(post: StreamPostDTO): void {
-    this.posts.delete(post).subscribe(() => !this.page.destroyed && this.goBack(this.streamAddress()));
+    this.posts.delete(post).subscribe(() => !this.destroyRef.destroyed && this.goBack(this.streamAddress()));
   }
 }

@@ -14,9 +14,9 @@ export interface FeedbackForm {
 /** What the feedback dialog and the feedback page of the account share. */
 @Injectable({ providedIn: 'root' })
 export class FeedbackService {
-  readonly #feedback = inject(FeedbackApiService);
-  readonly #media = inject(MediaApiService);
-  readonly #version = inject(VersionService);
+  readonly #feedbackApi = inject(FeedbackApiService);
+  readonly #mediaApi = inject(MediaApiService);
+  readonly #versions = inject(VersionService);
   readonly #forms = inject(FormBuilder).nonNullable;
 
   createForm(): FormGroup<FeedbackForm> {
@@ -28,13 +28,13 @@ export class FeedbackService {
 
   /** Emits once when the feedback is stored; fails when any step does. */
   send({ message, image }: { message: string; image: File[] }): Observable<void> {
-    const uploads = image.map(file => this.#media.handleFileUploadUsingPOST(file));
+    const uploads = image.map(file => this.#mediaApi.handleFileUploadUsingPOST(file));
     return forkJoin({
       attachedMedia: uploads.length ? forkJoin(uploads) : of([]),
-      diagnosticInformation: this.#version.getVersion().pipe(map(buildDeviceInfo)),
+      diagnosticInformation: this.#versions.getVersion().pipe(map(buildDeviceInfo)),
     }).pipe(
       switchMap(rest =>
-        this.#feedback.createMessageUsingPOST({
+        this.#feedbackApi.createMessageUsingPOST({
           message,
           attachedMedia: rest.attachedMedia.map(({ mediaUUID }) => ({ mediaUUID })),
           diagnosticInformation: rest.diagnosticInformation,

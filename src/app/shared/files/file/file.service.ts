@@ -22,7 +22,7 @@ export function isImageMimeType(mime: string | null | undefined): boolean {
 @Injectable({ providedIn: 'root' })
 export class FileService {
   private readonly http = inject(HttpClient);
-  private readonly shell = inject(ShellPluginsService);
+  private readonly plugins = inject(ShellPluginsService);
   private readonly notices = inject(SnackBarNotificationService);
 
   isFilesExceedSubmissionLimit(files: readonly { size?: number }[], limit: number | undefined): boolean {
@@ -67,12 +67,12 @@ export class FileService {
   download(url: string, fileName: string): void {
     const platform = getPlatform();
     if (platform === 'android') {
-      this.shell
+      this.plugins
         .getDocumentHandler()
         .downloadAndOpen({ url, filename: fileName })
         .catch((error: unknown) => this.notices.failure(error));
     } else if (platform === 'ios') {
-      this.shell
+      this.plugins
         .getBrowser()
         .open({ url })
         .catch((error: unknown) => this.notices.failure(error));

@@ -11,7 +11,7 @@ import { CalendarTexts } from './calendar-texts';
 
 /** Reads and writes dates in the short numeric form of the current language. */
 @Injectable()
-export class LocalDateAdapter extends DateFnsAdapter {
+class LocalDateAdapter extends DateFnsAdapter {
   constructor() {
     super();
     const translate = inject(TranslateService);

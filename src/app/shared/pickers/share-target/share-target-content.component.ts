@@ -52,7 +52,7 @@ import { ShareTargetTeamsDialogComponent } from './share-target-teams-dialog.com
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShareTargetContentComponent {
-  private readonly dialog = inject(DialogService);
+  private readonly dialogs = inject(DialogService);
 
   readonly parentForm = input.required<ShareTargetForm>();
   readonly allowSharingWithEnterprise = input(false, { transform: booleanAttribute });
@@ -117,7 +117,7 @@ export class ShareTargetContentComponent {
     const form = this.parentForm();
     const emitter = this.teamsDialogCloseEventEmitter();
     this.shareMenuTrigger()?.closeMenu();
-    const teams = await this.dialog.open(ShareTargetTeamsDialogComponent, {
+    const teams = await this.dialogs.open(ShareTargetTeamsDialogComponent, {
       data: {
         onlyMyTeams: this.onlyMyTeams(),
         teams: form.getRawValue().teams,

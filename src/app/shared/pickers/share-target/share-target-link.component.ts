@@ -44,7 +44,7 @@ import { ShareTargetSelection, getTargetNames, toSelection } from './share-targe
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShareTargetLinkComponent {
-  private readonly dialog = inject(DialogService);
+  private readonly dialogs = inject(DialogService);
 
   readonly selectedTarget = input.required<ShareTargetSelection>();
   readonly showError = input(false, { transform: booleanAttribute });
@@ -70,7 +70,7 @@ export class ShareTargetLinkComponent {
       filterUserId: this.filterUserId(),
       targetTooltip: this.targetTooltip(),
     };
-    const result = await this.dialog.open(
+    const result = await this.dialogs.open(
       () => import('./share-target-dialog.component').then(m => m.ShareTargetDialogComponent),
       { data },
     );

@@ -70,7 +70,7 @@ import { StateComponent } from '../state.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class AudienceShowcase {
-  private readonly dialog = inject(DialogService);
+  private readonly dialogs = inject(DialogService);
 
   protected readonly selection = signal<ShareTargetSelection>({
     teams: [
@@ -92,13 +92,13 @@ export default class AudienceShowcase {
   }
 
   protected openExport(): void {
-    void this.dialog.open(ShareTargetDialogComponent, {
+    void this.dialogs.open(ShareTargetDialogComponent, {
       data: { sharingWithEnterprise: true, showUsersTab: false, exportUsers: true },
     });
   }
 
   protected openSchedule(): void {
-    void this.dialog.open(NewsSchedulePostDialogComponent, {
+    void this.dialogs.open(NewsSchedulePostDialogComponent, {
       data: { title: 'schedule', itemName: 'post', inputDate: nextMinute(), minDate: nextMinute() },
     });
   }

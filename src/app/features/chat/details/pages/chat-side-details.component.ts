@@ -9,19 +9,18 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { MatCheckbox } from '@angular/material/checkbox';
-import { ActivatedRoute } from '@angular/router';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
 import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
 import { ChatChannelProfileDTO } from '@app/api/model/chat-channel-profile-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { RowAction, RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { routeData } from '@app/shared/layout/route-data';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, map, tap } from 'rxjs';
+import { finalize, tap } from 'rxjs';
 import { ChatMessageService } from '../../polls/data/chat-message.service';
 import { ChatChannelActions, selectChannelProfile } from '../../state';
 import { PanelHeaderComponent } from '../../ui/panel-header.component';
@@ -57,10 +56,7 @@ export class ChatSideDetailsComponent {
   private readonly scroller = viewChild<ElementRef<HTMLElement>>('scroller');
 
   protected readonly panel = new SidePanel();
-  protected readonly profile = toSignal(
-    inject(ActivatedRoute).data.pipe(map(data => data['channelProfile'] as ChatChannelProfileDTO)),
-    { requireSync: true },
-  );
+  protected readonly profile = routeData<ChatChannelProfileDTO>('channelProfile');
   protected readonly channel = computed(() => this.profile().channel);
   /** The store learns of an edit at once. */
   protected readonly shownChannel = computed(() => this.storedProfile()?.channel ?? this.channel());

@@ -1,10 +1,10 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
-import { ActivatedRoute, RouterLink } from '@angular/router';
+import { RouterLink } from '@angular/router';
 import { ChatPollReport } from '@app/api/model/chat-poll-report';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
+import { routeData } from '@app/shared/layout/route-data';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
@@ -99,8 +99,7 @@ import { ChatPollAnswerComponent } from '../ui/chat-poll-answer.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChatPollReportPageComponent {
-  private readonly data = toSignal(inject(ActivatedRoute).data, { requireSync: true });
   protected readonly goBack = injectGoBack();
 
-  protected readonly report = computed(() => this.data()['pollReport'] as ChatPollReport);
+  protected readonly report = routeData<ChatPollReport>('pollReport');
 }

@@ -12,6 +12,7 @@ import {
   UnlockableContentDetailsCardComponent,
 } from '@app/features/player';
 import { LearnersCardComponent } from '@app/shared/layout/learners-card/learners-card.component';
+import { idInAddress, nearestRouteData } from '@app/shared/layout/route-data';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { ReadMoreComponent } from '@app/shared/text/read-more/read-more.component';
 import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/translate-msgfmt.directive';
@@ -20,7 +21,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map, tap } from 'rxjs';
 import { pageOffers } from '../../data/content-offers';
 import { ContentProgressService, ProgressAction } from '../../data/content-progress.service';
-import { idInAddress, resolved } from '../../data/route-values';
 import { AvailableUntilComponent } from '../../ui/available-until.component';
 import { ContentDurationComponent } from '../../ui/content-duration.component';
 import { LearnerHeaderComponent } from '../../ui/learner-header.component';
@@ -62,7 +62,7 @@ export class ContentDetailsComponent {
 
   protected readonly currentUserId = inject(Store).selectSignal(selectCurrentUserId);
   protected readonly moduleId = idInAddress('moduleId');
-  protected readonly details = linkedSignal(resolved<QuizPlayDetailsDTO>('details'));
+  protected readonly details = linkedSignal(nearestRouteData<QuizPlayDetailsDTO>('details'));
   protected readonly offers = computed(() => pageOffers(this.details()));
   protected readonly address = computed(() =>
     objectAddress('content', this.details().quizId, this.moduleId()),

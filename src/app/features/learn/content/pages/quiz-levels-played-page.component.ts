@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-history.service';
 import { ActionsHeaderComponent, QuizLevelsPlayedContainerComponent } from '@app/features/player';
+import { idInAddress } from '@app/shared/layout/route-data';
 import { TranslatePipe } from '@ngx-translate/core';
-import { idInAddress } from '../../data/route-values';
 
 /** The learner's answers in a content, level by level. */
 @Component({

@@ -8,11 +8,11 @@ import { isWebAddress } from '@app/core/util/is-web-address';
 import { AsyncClickDirective } from '@app/shared/feedback/async-click.directive';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { LearnersCardComponent } from '@app/shared/layout/learners-card/learners-card.component';
+import { nearestRouteData } from '@app/shared/layout/route-data';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { ReadMoreComponent } from '@app/shared/text/read-more/read-more.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { of, switchMap } from 'rxjs';
-import { resolved } from '../../data/route-values';
 import { LearnerHeaderComponent } from '../../ui/learner-header.component';
 import { LearningContactComponent } from '../../ui/learning-contact.component';
 import { EventTimeComponent } from '../ui/event-time.component';
@@ -40,7 +40,7 @@ export class EventDetailsPageComponent {
   private readonly browser = inject(ShellPluginsService).getBrowser();
   private readonly notices = inject(SnackBarNotificationService);
 
-  protected readonly event = resolved<LearningModuleEventDetailsDTO>('details');
+  protected readonly event = nearestRouteData<LearningModuleEventDetailsDTO>('details');
   protected readonly venueLink = computed(() => [this.event().venueLink].find(isWebAddress));
   /** A description comes as plain text or as HTML. */
   protected readonly isRichText = computed(() => /<\/[a-z]+>|<br\b/i.test(this.event().description ?? ''));

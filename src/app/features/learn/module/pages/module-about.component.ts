@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { LearningModuleDTO } from '@app/api/model/learning-module-dto';
 import { LearnersCardComponent } from '@app/shared/layout/learners-card/learners-card.component';
+import { nearestRouteData } from '@app/shared/layout/route-data';
 import { ReadMoreComponent } from '@app/shared/text/read-more/read-more.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { resolved } from '../../data/route-values';
 import { LearningContactComponent } from '../../ui/learning-contact.component';
 
 @Component({
@@ -41,5 +41,5 @@ import { LearningContactComponent } from '../../ui/learning-contact.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ModuleAboutComponent {
-  protected readonly module = resolved<LearningModuleDTO>('details');
+  protected readonly module = nearestRouteData<LearningModuleDTO>('details');
 }

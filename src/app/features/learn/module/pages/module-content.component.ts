@@ -5,10 +5,10 @@ import {
   ExpansionPanelComponent,
   ExpansionPanelHeaderComponent,
 } from '@app/shared/layout/expansion-panel/expansion-panel.component';
+import { idInAddress, nearestRouteData, queryParameter } from '@app/shared/layout/route-data';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
-import { idInAddress, queryParameter, resolved } from '../../data/route-values';
 import { StatusIconComponent } from '../../ui/status-icon.component';
 import { sectionToOpen } from '../data/schedule';
 import { ModuleContentListComponent } from '../ui/module-content-list.component';
@@ -34,7 +34,7 @@ export class ModuleContentComponent {
   private readonly wantedId = queryParameter('sectionId');
 
   protected readonly moduleId = idInAddress('moduleId');
-  protected readonly sections = resolved<LearningSectionDTO[]>('sections');
+  protected readonly sections = nearestRouteData<LearningSectionDTO[]>('sections');
   protected readonly openIds = linkedSignal(() => [
     sectionToOpen(this.sections(), Number.parseInt(this.wantedId(), 10)),
   ]);

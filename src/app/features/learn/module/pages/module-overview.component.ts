@@ -5,10 +5,10 @@ import { LearningModuleDTO } from '@app/api/model/learning-module-dto';
 import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-history.service';
 import { objectAddress } from '@app/core/util/object-address';
 import { ProgressSpinnerComponent } from '@app/shared/feedback/progress-spinner.component';
+import { nearestRouteData } from '@app/shared/layout/route-data';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/translate-msgfmt.directive';
 import { TranslatePipe } from '@ngx-translate/core';
-import { resolved } from '../../data/route-values';
 import { BehindScheduleComponent } from '../../ui/behind-schedule.component';
 import { PlayNextLinkComponent } from '../../ui/play-next-link.component';
 import { ModulePerformance } from '../data/performance';
@@ -39,8 +39,8 @@ export class ModuleOverviewComponent {
   private readonly route = inject(ActivatedRoute);
   private readonly history = inject(LearnersRouteHistoryService);
 
-  protected readonly module = resolved<LearningModuleDTO>('details');
-  protected readonly performance = resolved<ModulePerformance>('performance');
+  protected readonly module = nearestRouteData<LearningModuleDTO>('details');
+  protected readonly performance = nearestRouteData<ModulePerformance>('performance');
   protected readonly timeline = computed(() => toTimelineItems(this.module().timeline));
   protected readonly validPeriodInWeeks = computed(() => {
     const { startDate, endDate } = this.module();

@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatTabLink, MatTabNav, MatTabNavPanel } from '@angular/material/tabs';
 import { RouterOutlet } from '@angular/router';
 import { LearningModuleDTO } from '@app/api/model/learning-module-dto';
+import { nearestRouteData } from '@app/shared/layout/route-data';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LearnerTabs } from '../../data/learner-tabs';
-import { resolved } from '../../data/route-values';
 import { LearnerHeaderComponent } from '../../ui/learner-header.component';
 
 @Component({
@@ -37,7 +37,7 @@ import { LearnerHeaderComponent } from '../../ui/learner-header.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ModulePageContainerComponent {
-  protected readonly module = resolved<LearningModuleDTO>('details');
+  protected readonly module = nearestRouteData<LearningModuleDTO>('details');
   protected readonly tabs = new LearnerTabs();
   /** Each is a path and the key of its text. */
   protected readonly tabKeys = ['overview', 'content', 'about'];

@@ -55,7 +55,7 @@ export class ModuleLearningSectionComponent {
   private readonly dialogs = inject(DialogService);
   private readonly rowActions = inject(RowActionService);
   private readonly refresh = inject(RefreshContentsService);
-  private readonly life = inject(DestroyRef);
+  private readonly destroyRef = inject(DestroyRef);
 
   readonly moduleId = input.required<number>();
   readonly sectionId = input.required<number>();
@@ -102,7 +102,7 @@ export class ModuleLearningSectionComponent {
   protected addContentToSection(appId: number): void {
     this.change({ request: () => this.links.link(this.holder(), appId) }).subscribe(() => {
       this.selection().tickContent(this.sectionId(), appId, false);
-      if (this.life.destroyed) {
+      if (this.destroyRef.destroyed) {
         // The section was closed meanwhile, and may be open again.
         this.refresh.refreshContents();
       } else {

@@ -49,7 +49,7 @@ export class ModuleSectionItemComponent {
   private readonly quizzesApi = inject(QuizManagementApiService);
   private readonly rowActions = inject(RowActionService);
   private readonly router = inject(Router);
-  private readonly life = inject(DestroyRef);
+  private readonly destroyRef = inject(DestroyRef);
 
   readonly learningContent = input.required<LinkedContentDTO>();
   /** Its unlock condition is shown below it. */
@@ -70,7 +70,7 @@ export class ModuleSectionItemComponent {
     const { id } = this.learningContent();
     this.rowActions
       .run({ once: `open content ${id}`, request: () => this.quizzesApi.getGameUsingGET(id) })
-      .pipe(takeUntilDestroyed(this.life))
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(content => {
         const { link, queryParams } = editorLink(content);
         void this.router.navigate(link, { queryParams });

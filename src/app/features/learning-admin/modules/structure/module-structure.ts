@@ -22,7 +22,7 @@ export class ModuleStructure {
   private readonly learningApi = inject(LearningApiService);
   private readonly batch = inject(BatchStatusService);
   private readonly dialogs = inject(DialogService);
-  private readonly life = inject(DestroyRef);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly refresh = inject(RefreshContentsService);
   private readonly rowActions = inject(RowActionService);
   private readonly order: OrderSender = new OrderSender(() => this.sections.reload());
@@ -100,7 +100,7 @@ export class ModuleStructure {
       .run({ once: 'list ticked contents', request })
       .pipe(
         // The question doesn't follow a user who has gone elsewhere.
-        takeUntilDestroyed(this.life),
+        takeUntilDestroyed(this.destroyRef),
         switchMap(contents => this.batch.change(status, contents)),
       )
       .subscribe(results => {

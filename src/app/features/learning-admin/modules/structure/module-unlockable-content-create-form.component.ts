@@ -80,7 +80,7 @@ export class ModuleUnlockableContentCreateFormComponent implements OnInit {
   private readonly quizzesApi = inject(QuizManagementApiService);
   private readonly rowActions = inject(RowActionService);
   private readonly refresh = inject(RefreshContentsService);
-  private readonly life = inject(DestroyRef);
+  private readonly destroyRef = inject(DestroyRef);
 
   readonly form = input.required<UnlockConditionForm>();
   readonly unlockableContentId = input.required<number>();
@@ -143,7 +143,7 @@ export class ModuleUnlockableContentCreateFormComponent implements OnInit {
       .run({ request: () => this.send(), success: 'content_successfully_updated' })
       .pipe(finalize(() => this.isSaving.set(false)))
       .subscribe(() => {
-        if (this.life.destroyed) {
+        if (this.destroyRef.destroyed) {
           // The panel was closed meanwhile.
           this.refresh.refreshContents();
         } else {

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormGroup } from '@angular/forms';
-import { ActivatedRoute } from '@angular/router';
 import { EmergencyAlertsApiService } from '@app/api/emergency-alerts/emergency-alerts-api.service';
 import { EmergencyAlertDTO } from '@app/api/model/emergency-alert-dto';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
@@ -11,6 +10,7 @@ import { ShareTargetComponent } from '@app/shared/pickers/share-target/share-tar
 import { TranslatePipe } from '@ngx-translate/core';
 import { AudienceField } from '../../data/audience-field';
 import { requiredText } from '@app/shared/forms/required-text';
+import { routeData } from '@app/shared/layout/route-data';
 
 /** Sends a new alert, or the copy of an earlier one. */
 @Component({
@@ -48,8 +48,7 @@ import { requiredText } from '@app/shared/forms/required-text';
 export class AlertsCreateFormComponent implements PageWithForm {
   private readonly alertsApi = inject(EmergencyAlertsApiService);
 
-  protected readonly original = inject(ActivatedRoute).snapshot.data['alert'] as
-    EmergencyAlertDTO | undefined;
+  protected readonly original = routeData<EmergencyAlertDTO | undefined>('alert')();
   protected readonly message = requiredText(this.original?.message);
   protected readonly audience = new AudienceField();
   protected readonly page = new FormPage({

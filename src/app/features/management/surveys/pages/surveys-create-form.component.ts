@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { MatCheckbox } from '@angular/material/checkbox';
 import { MatInputModule } from '@angular/material/input';
-import { ActivatedRoute } from '@angular/router';
 import { SurveyDTO } from '@app/api/model/survey-dto';
 import { SurveysApiService } from '@app/api/surveys/surveys-api.service';
 import { selectCanManageNewsOrPostTeamNews } from '@app/core/store';
@@ -13,6 +12,7 @@ import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
+import { routeData } from '@app/shared/layout/route-data';
 import { ShareTargetComponent } from '@app/shared/pickers/share-target/share-target.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -67,7 +67,7 @@ import { SurveysQuestionsComponent } from '../ui/surveys-questions.component';
 export class SurveysCreateFormComponent implements PageWithForm {
   private readonly surveysApi = inject(SurveysApiService);
 
-  protected readonly survey = inject(ActivatedRoute).snapshot.data['survey'] as SurveyDTO | undefined;
+  protected readonly survey = routeData<SurveyDTO | undefined>('survey')();
   protected readonly mayAskEverybody = inject(Store).selectSignal(selectCanManageNewsOrPostTeamNews);
   protected readonly maxTitleLength = APP_CONSTANTS.surveyTitleMaxLength;
   protected readonly form = createSurveyForm(this.survey);

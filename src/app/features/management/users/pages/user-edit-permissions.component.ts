@@ -3,13 +3,13 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { MatCheckbox } from '@angular/material/checkbox';
 import { MatRadioModule } from '@angular/material/radio';
-import { ActivatedRoute } from '@angular/router';
 import { AuthApiService } from '@app/api/auth/auth-api.service';
 import { UsersApiService } from '@app/api/users/users-api.service';
 import { selectEnterpriseName } from '@app/core/store';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
+import { idInAddress, routeData } from '@app/shared/layout/route-data';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
 import { Store } from '@ngrx/store';
@@ -22,7 +22,7 @@ import {
   predicatesToSave,
   withEntries,
 } from '../data/permission-groups';
-import { USERS_LIST, injectUserId } from '../data/user-route';
+import { USERS_LIST } from '../data/user-route';
 import { EditedUserComponent } from '../ui/edited-user.component';
 
 @Component({
@@ -42,8 +42,8 @@ import { EditedUserComponent } from '../ui/edited-user.component';
 export class UserEditPermissionsComponent implements PageWithForm {
   private readonly authApi = inject(AuthApiService);
   private readonly usersApi = inject(UsersApiService);
-  private readonly userId = injectUserId();
-  private readonly offered = inject(ActivatedRoute).snapshot.data['permissions'] as string[];
+  private readonly userId = idInAddress();
+  private readonly offered = routeData<string[]>('permissions')();
 
   protected readonly companyName = inject(Store).selectSignal(selectEnterpriseName);
   protected readonly groups = permissionGroups(this.offered);

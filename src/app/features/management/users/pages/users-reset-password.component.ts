@@ -2,11 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, effect, inject, linkedSig
 import { UsersApiService } from '@app/api/users/users-api.service';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
+import { idInAddress } from '@app/shared/layout/route-data';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { createPasswordControl, deliveryMethodsOf, requirePassword } from '../data/login-details';
-import { USERS_LIST, injectUserId } from '../data/user-route';
+import { USERS_LIST } from '../data/user-route';
 import { DeliveryChoiceComponent } from '../ui/delivery-choice.component';
 import { EditedUserComponent } from '../ui/edited-user.component';
 import { NewPasswordFieldComponent } from '../ui/new-password-field.component';
@@ -50,7 +51,7 @@ import { NewPasswordFieldComponent } from '../ui/new-password-field.component';
 })
 export class UsersResetPasswordComponent {
   private readonly usersApi = inject(UsersApiService);
-  private readonly userId = injectUserId();
+  private readonly userId = idInAddress();
 
   protected readonly user = new LoadedRecord({
     query: this.userId,

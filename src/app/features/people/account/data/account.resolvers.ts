@@ -3,6 +3,7 @@ import { EnterprisesApiService } from '@app/api/enterprises/enterprises-api.serv
 import { UsersApiService } from '@app/api/users/users-api.service';
 import { selectCurrentUserId, selectEnterpriseId } from '@app/core/store';
 import { resolveRecord } from '@app/shared/layout/resolve-record';
+import { routeId } from '@app/shared/layout/route-data';
 import { Store } from '@ngrx/store';
 import { map } from 'rxjs';
 import { OwnSettingsService } from './own-settings.service';
@@ -19,6 +20,6 @@ export const AccountTeamsResolver = resolveRecord(() =>
     .pipe(map(({ teams }) => teams ?? [])),
 );
 
-export const AccountWeblinkResolver = resolveRecord(({ params }) =>
-  inject(EnterprisesApiService).getWeblinkUsingGET(injectEnterpriseId(), Number(params['id'])),
+export const AccountWeblinkResolver = resolveRecord(route =>
+  inject(EnterprisesApiService).getWeblinkUsingGET(injectEnterpriseId(), routeId(route)),
 );

@@ -13,7 +13,7 @@ type Changes = Partial<UserProfileDTO>;
 @Injectable({ providedIn: 'root' })
 export class OwnSettingsService {
   private readonly usersApi = inject(UsersApiService);
-  private readonly actions = inject(RowActionService);
+  private readonly rowActions = inject(RowActionService);
   private readonly currentUserId = inject(Store).selectSignal(selectCurrentUserId);
 
   private get userId(): number {
@@ -27,7 +27,7 @@ export class OwnSettingsService {
 
   /** For a setting without a form: answers only when it worked, and a failure becomes a notice. */
   save(changes: Changes): Observable<UserProfileDTO> {
-    return this.actions.run({ request: () => this.change(changes) });
+    return this.rowActions.run({ request: () => this.change(changes) });
   }
 
   change(changes: Changes): Observable<UserProfileDTO> {

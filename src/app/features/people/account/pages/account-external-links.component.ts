@@ -96,7 +96,7 @@ const SORTS = [
 })
 export class AccountExternalLinksComponent {
   private readonly enterprisesApi = inject(EnterprisesApiService);
-  private readonly actions = inject(RowActionService);
+  private readonly rowActions = inject(RowActionService);
   private readonly menus = inject(MenuService);
   private readonly enterpriseId = injectEnterpriseId();
   private readonly queryParams = toSignal(inject(ActivatedRoute).queryParams, { requireSync: true });
@@ -140,7 +140,7 @@ export class AccountExternalLinksComponent {
   }
 
   private deleteLink(linkId: number): void {
-    this.actions
+    this.rowActions
       .run({
         confirmDeletion: {
           title: 'delete_link',

@@ -5,11 +5,12 @@ import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { UsersApiService } from '@app/api/users/users-api.service';
 import { UserService } from '@app/core/session/user/user.service';
 import { resolveRecord } from '@app/shared/layout/resolve-record';
+import { routeId } from '@app/shared/layout/route-data';
 
 /** One's own profile is the private one, anybody else's the public one. */
-export const UserProfileResolver = resolveRecord(({ params }) => {
+export const UserProfileResolver = resolveRecord(route => {
   const users = inject(UsersApiService);
-  const userId = Number(params['id']);
+  const userId = routeId(route);
   return inject(UserService).isCurrentUserById(userId)
     ? users.getUserPrivateProfileUsingGET(userId)
     : users.getUserPublicProfileUsingGET(userId);

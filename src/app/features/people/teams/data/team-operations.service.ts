@@ -25,10 +25,10 @@ export class TeamOperationsService {
   private readonly teamsApi = inject(TeamsApiService);
   private readonly dialogs = inject(DialogService);
   private readonly notices = inject(SnackBarNotificationService);
-  private readonly actions = inject(RowActionService);
+  private readonly rowActions = inject(RowActionService);
 
   delete({ teamId }: TeamProfileDTO): Observable<unknown> {
-    return this.actions.run({
+    return this.rowActions.run({
       confirmDeletion: {
         title: 'delete_team',
         message: 'delete_team_description',
@@ -80,7 +80,7 @@ export class TeamOperationsService {
     return from(this.dialogs.open(TeamsBatchDeleteDialogComponent, { data: teams })).pipe(
       filter(Boolean),
       switchMap(() =>
-        this.actions.run({
+        this.rowActions.run({
           request: () => this.teamsApi.batchDeleteTeamPrivateProfileUsingPOST({ teamIds: idsOf(teams) }),
           success: 'batch_delete_teams_success',
         }),
@@ -99,7 +99,7 @@ export class TeamOperationsService {
 
   /** The server answers team by team: some may move while others are refused. */
   private move(change: TeamBatchUpdateDTO, title: TextKey, success: TextKey): Observable<unknown> {
-    return this.actions.run({ request: () => this.teamsApi.batchUpdateParentTeamsUsingPOST(change) }).pipe(
+    return this.rowActions.run({ request: () => this.teamsApi.batchUpdateParentTeamsUsingPOST(change) }).pipe(
       tap(results => {
         const errors = results.filter(({ status }) => status === 'FAILED');
         if (errors.length) {

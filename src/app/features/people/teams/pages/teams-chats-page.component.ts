@@ -66,7 +66,7 @@ import { TeamsChatsTeamsListDialogComponent } from '../ui/teams-chats-teams-list
 })
 export class TeamsChatsPageComponent {
   private readonly chatApi = inject(ChatApiService);
-  private readonly actions = inject(RowActionService);
+  private readonly rowActions = inject(RowActionService);
   private readonly dialogs = inject(DialogService);
   private readonly menus = inject(MenuService);
   private readonly notices = inject(SnackBarNotificationService);
@@ -100,7 +100,7 @@ export class TeamsChatsPageComponent {
   }
 
   protected deleteChat({ channelId }: ChatChannelDTO): void {
-    this.actions
+    this.rowActions
       .run({
         confirmDeletion: {
           title: 'delete_team_chat',
@@ -120,7 +120,7 @@ export class TeamsChatsPageComponent {
       this.notices.error('empty_team_chat_error_message');
       return;
     }
-    this.actions
+    this.rowActions
       .run({
         confirmDeletion: {
           title: 'delete_team_chats',

@@ -9,8 +9,8 @@ import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
 import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { selectCurrentUserId } from '@app/core/store';
+import { routeId } from '@app/shared/layout/route-data';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
-import { routeId } from '../../data/content-url';
 import { LevelPlay } from './level-play';
 import {
   QuizProceedAction,
@@ -32,8 +32,8 @@ export class QuizPlayService {
     this.route.data.pipe(
       map(data => ({
         details: data['details'] as QuizPlayDetailsDTO,
-        moduleId: routeId(this.route.snapshot, 'moduleId'),
-        opponentId: routeId(this.route.snapshot, 'opponentId'),
+        moduleId: routeId(this.route.snapshot, 'moduleId') || undefined,
+        opponentId: routeId(this.route.snapshot, 'opponentId') || undefined,
       })),
     ),
     { requireSync: true },

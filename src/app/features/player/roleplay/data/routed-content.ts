@@ -1,8 +1,8 @@
 import { computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
-import { routeData } from '@app/shared/layout/route-data';
-import { buildContentUrl, routeId } from '../../data/content-url';
+import { routeData, routeId } from '@app/shared/layout/route-data';
+import { buildContentUrl } from '../../data/content-url';
 
 /** The content that a page's address names. */
 export function routedContent() {
@@ -10,7 +10,7 @@ export function routedContent() {
   const details = routeData<QuizPlayDetailsDTO>('details');
   return computed(() => {
     const contentId = details().quizId;
-    const moduleId = routeId(route.snapshot, 'moduleId') ?? 0;
+    const moduleId = routeId(route.snapshot, 'moduleId');
     return { details: details(), contentId, moduleId, address: buildContentUrl(contentId, moduleId) };
   });
 }

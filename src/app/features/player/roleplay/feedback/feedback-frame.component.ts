@@ -52,7 +52,7 @@ export class FeedbackFrameComponent {
   readonly isValid = input(true);
   readonly closed = output();
 
-  private readonly lifetime = inject(DestroyRef);
+  private readonly destroyRef = inject(DestroyRef);
   protected readonly isSending = signal(false);
 
   protected submit(): void {
@@ -70,7 +70,7 @@ export class FeedbackFrameComponent {
       .subscribe({
         next: () => {
           this.notices.success('feedback_success');
-          if (!this.lifetime.destroyed) {
+          if (!this.destroyRef.destroyed) {
             this.closed.emit();
           }
         },

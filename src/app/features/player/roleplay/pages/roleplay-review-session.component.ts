@@ -1,8 +1,8 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatButton, MatIconButton } from '@angular/material/button';
-import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { Router, RouterLink } from '@angular/router';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-history.service';
@@ -13,6 +13,7 @@ import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { InfoPanelComponent } from '@app/shared/feedback/info-panel.component';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
+import { idInAddress } from '@app/shared/layout/route-data';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -82,14 +83,14 @@ export class RoleplayReviewSessionComponent {
   private readonly plugins = inject(ShellPluginsService);
   protected readonly history = inject(LearnersRouteHistoryService);
 
-  private readonly params = toSignal(inject(ActivatedRoute).params, { requireSync: true });
+  private readonly channelId = idInAddress('channelId');
   private readonly content = routedContent();
   protected readonly currentUserId = inject(Store).selectSignal(selectCurrentUserId);
   protected readonly isLargeScreen = isLargeScreen();
   protected readonly intro = computed(() => `${this.content().address}/intro`);
   protected readonly session = computed(() =>
     this.content().details.roleplayChatbotPastSession?.find(
-      ({ channelId }) => channelId === Number(this.params()['channelId']),
+      ({ channelId }) => channelId === this.channelId(),
     ),
   );
   protected readonly messages = new LoadedRecord({
