@@ -80,7 +80,7 @@ test('a manager keeps the company’s links', async ({ page, company }) => {
   const first = page.locator('trelva-weblink-card').first();
   await expect(first.locator('[target=_blank]')).toHaveAttribute('href', 'https://www.lake.example');
   await expect(first.locator('img')).toBeVisible();
-  await first.getByRole('button', { name: 'More actions' }).click();
+  await first.getByRole('button', { name: 'Actions for' }).click();
   await page.getByRole('menuitem', { name: 'Delete link' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
   await expect(first).toContainText('Shift planner');

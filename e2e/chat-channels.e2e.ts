@@ -35,7 +35,7 @@ test('a new group reaches its members, gains one, and outlives its founder’s l
   await row(nina, 'Summer party').click();
   await expect(title(nina)).toHaveText('Summer party');
 
-  await button(elena, 'More actions: Jonas Keller').click();
+  await button(elena, 'Actions for Jonas Keller').click();
   await elena.getByRole('menuitem', { name: 'Make administrator' }).click();
   await confirm(elena, 'Proceed');
   await expect(panel(elena).getByRole('list', { name: 'Administrators' })).toContainText('Jonas Keller');
@@ -51,7 +51,7 @@ test('a new group reaches its members, gains one, and outlives its founder’s l
   await confirm(jonas, 'Save');
   await expect(title(jonas)).toHaveText('Garden party');
   await expect(row(jonas, 'Garden party')).toBeVisible();
-  await button(jonas, 'More actions: Nina Baumann').click();
+  await button(jonas, 'Actions for Nina Baumann').click();
   await jonas.getByRole('menuitem', { name: 'Remove from chat' }).click();
   await confirm(jonas, 'Remove');
   await expect(nina).toHaveURL(/\/messages$/);
@@ -72,7 +72,7 @@ test('the list pages, filters and keeps its marks over a reload', async ({ enter
   await panel(page).getByRole('button', { name: 'Close' }).click();
   await expect(button(page, 'Chat details')).toBeFocused();
 
-  await button(page, 'More actions: Amélie Laurent').click();
+  await button(page, 'Actions for Amélie Laurent').click();
   await page.getByRole('menuitem', { name: 'Mark as unread' }).click();
   await expect(row(page, 'Amélie Laurent')).toContainText('Unread');
   await page.reload();

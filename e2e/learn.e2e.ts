@@ -1,14 +1,11 @@
 import type { Page } from '@playwright/test';
-import { PHONE, SERVER_ERROR, button, expect, expectAccessible, link, signIn, test } from './support';
+import { SCREENS, SERVER_ERROR, button, expect, expectAccessible, link, signIn, test } from './support';
 
 const card = (page: Page, title: string) => page.locator('trelva-learners-card', { hasText: title });
 const back = (page: Page) => button(page, 'Back').filter({ visible: true }).click();
 
-for (const [screen, options] of [
-  ['a desktop', {}],
-  ['a phone', PHONE],
-] as const) {
-  test.describe(`on ${screen}`, () => {
+for (const [screen, options] of SCREENS) {
+  test.describe(screen, () => {
     test.use(options);
 
     test('a learner finds a module through its course, looks at its tabs and goes back', async ({

@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 import { unzip, zip } from '../platform/files/archives';
 import { savedFile } from './download';
 import { liveLayer } from './frames.support';
-import { PHONE, expect, expectAccessible, notice, signIn, test } from './support';
+import { SCREENS, expect, expectAccessible, notice, signIn, test } from './support';
 
 const LIBRARY = '/management/learners/content-library';
 
@@ -127,12 +127,9 @@ test('a batch change does what it may and lists what the server refuses', async 
   await expect(learner.getByRole('alert').filter({ hasText: 'This could not be loaded.' })).toBeVisible();
 });
 
-for (const [screen, settings] of [
-  ['large', {}],
-  ['small', PHONE],
-] as const) {
-  test.describe(`on a ${screen} screen`, () => {
-    test.use(settings);
+for (const [screen, options] of SCREENS) {
+  test.describe(screen, () => {
+    test.use(options);
 
     test('a chatbot is written through all its steps, and is the same when opened again', async ({
       page,

@@ -1,11 +1,11 @@
 import type { Route } from '@playwright/test';
-import { PHONE, expect, expectAccessible, signIn, test } from './support';
+import { SCREENS, expect, expectAccessible, signIn, test } from './support';
 
 const CONTENT = '/learn/904/content/1109';
 
-for (const [size, screen] of Object.entries({ 'a large screen': {}, 'a phone': PHONE })) {
-  test.describe(`on ${size}`, () => {
-    test.use({ ...screen, permissions: ['microphone'] });
+for (const [screen, options] of SCREENS) {
+  test.describe(screen, () => {
+    test.use({ ...options, permissions: ['microphone'] });
 
     test('a roleplay leads from consent over a typed and a spoken turn to its evaluation and review', async ({
       page,

@@ -14,7 +14,7 @@ import {
 const row = (page: Page, name: string) =>
   page.getByRole('row').filter({ has: page.getByRole('checkbox', { name, exact: true }) });
 
-const menuOf = (page: Page, team: string) => button(row(page, team), 'More actions');
+const menuOf = (page: Page, team: string) => button(row(page, team), `Actions for ${team}`);
 
 async function pickAndApply(page: Page, ...names: string[]): Promise<void> {
   await pick(page, ...names);

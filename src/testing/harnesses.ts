@@ -55,7 +55,12 @@ export class ViewHarness {
 
   /** Clicks a button, link, entry of an open menu, checkbox or radio button. */
   readonly press = async (name: string | RegExp): Promise<void> => {
-    (await this.usable(`${PRESSABLE}, [type=checkbox], [type=radio]`, name)).click();
+    const control = await this.usable(`${PRESSABLE}, [type=checkbox], [type=radio]`, name);
+    control.click();
+    if (control.matches('[aria-haspopup=menu]')) {
+      // The code of the menus comes with the first of them.
+      await vi.dynamicImportSettled();
+    }
     await settle();
   };
 

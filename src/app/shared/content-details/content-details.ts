@@ -3,6 +3,7 @@ import { parseServerTime } from '@app/core/util/parse-utc-timestamp';
 import { AppPublicDTO } from '@app/api/model/app-public-dto';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
+import { formControl } from '@app/shared/forms/field/form-control';
 import {
   DateAndTime,
   PlannedTimeForm,
@@ -18,7 +19,7 @@ export function createDetailsForm(maxTitleLength: number = APP_CONSTANTS.postTit
     description: new FormControl('', Validators.required),
     externalId: new FormControl(''),
     durationInMinutes: new FormControl('', Validators.min(1)),
-    isBonusContent: new FormControl(false, { nonNullable: true }),
+    isBonusContent: formControl(false),
   });
 }
 

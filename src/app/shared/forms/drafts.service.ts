@@ -4,6 +4,7 @@ import { EventBusService } from '@app/core/events/event-bus.service';
 import { accountId, draftsKey } from '@app/core/session/accounts/stored-account';
 import { selectCurrentAccount, selectCurrentUserInfo } from '@app/core/store';
 import { Store } from '@ngrx/store';
+import { formControl } from './field/form-control';
 
 type Read = () => unknown;
 
@@ -41,7 +42,7 @@ export class DraftsService {
   textField(name: string): FormControl<string> {
     let field = this.fields.get(name);
     if (!field) {
-      const created = new FormControl('', { nonNullable: true });
+      const created = formControl('');
       created.setValue(this.keep<string>(name, () => created.value || undefined) ?? '');
       this.fields.set(name, (field = created));
     }

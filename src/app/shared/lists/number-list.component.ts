@@ -18,10 +18,10 @@ import { ChangeDetectionStrategy, Component, TemplateRef, contentChild, input } 
     </ol>
   `,
   styles: `
+    @use 'plain';
+
     ol {
-      margin: 0;
-      padding: 0;
-      list-style: none;
+      @include plain.list;
       counter-reset: entry;
     }
 

@@ -4,7 +4,7 @@ import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { TeamsApiService } from '@app/api/teams/teams-api.service';
 import { UsersApiService } from '@app/api/users/users-api.service';
 
-const NAMES = [
+export const NAMES = [
   'Nina Baumann',
   'Luca Bianchi',
   'Marc Dubois',

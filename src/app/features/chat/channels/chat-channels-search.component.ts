@@ -6,6 +6,7 @@ import { MatTooltip } from '@angular/material/tooltip';
 import { ChannelFilter } from '@app/core/store/chat/chat-channel.actions';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -13,7 +14,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 export const createSearchForm = () =>
   new FormGroup({
     search: new FormControl(''),
-    type: new FormControl<ChannelFilter>('ALL', { nonNullable: true }),
+    type: formControl<ChannelFilter>('ALL'),
   });
 
 /** Above the channels: search, a new chat, and which kinds to show. */

@@ -15,6 +15,7 @@ async function openDetails(
     server: serverWith([channel(1, fields)], details),
     enterprise: { videoChatEnabled: true },
     isLarge: true,
+    texts: { actions_for: 'actions_for: {{name}}' },
   });
   await page.press('chat_details');
   await vi.waitFor(() => expect(page.field('chat_side_mute')).toBeDefined());
@@ -25,8 +26,8 @@ describe('a channel’s details', () => {
   const ACTIONS = [
     'edit_chat_details',
     'add_participants',
-    'more_actions: Ann',
-    'more_actions: Bob',
+    'actions_for: Ann',
+    'actions_for: Bob',
     'leave_chat',
     'files',
   ];
@@ -37,13 +38,13 @@ describe('a channel’s details', () => {
       'an administrator',
       { allowedToEdit: true },
       {},
-      ['edit_chat_details', 'add_participants', 'more_actions: Bob'],
+      ['edit_chat_details', 'add_participants', 'actions_for: Bob'],
     ],
     [
       'the administrator of a team chat',
       { allowedToEdit: true },
       { teams: [{ teamId: 4, name: 'Bakery' }] },
-      ['edit_chat_details', 'more_actions: Bob'],
+      ['edit_chat_details', 'actions_for: Bob'],
     ],
   ])('offer to %s what they may do', async (_, fields, details, offered) => {
     const page = await openDetails(fields, details as Partial<ChatChannelProfileDTO>);
@@ -56,7 +57,7 @@ describe('a channel’s details', () => {
       { users: [ANN, BOB, CLEO], administratorIds: [1, 3] },
     );
     page.server.fail('/members/remove');
-    await page.press('more_actions: Cleo');
+    await page.press('actions_for: Cleo');
     await vi.waitFor(() => expect(page.button('remove_member_from_chat')).toBeDefined());
     expect(page.button('promote_to_admin')).toBeUndefined();
     await page.press('remove_member_from_chat');

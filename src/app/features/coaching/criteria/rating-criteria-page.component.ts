@@ -7,10 +7,11 @@ import {
   inject,
 } from '@angular/core';
 import { MatButton, MatIconButton } from '@angular/material/button';
-import { MatMenu, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
 import { MatTableModule } from '@angular/material/table';
 import { RouterLink } from '@angular/router';
 import { ReviewRatingCriteriaApiService } from '@app/api/review-rating-criteria/review-rating-criteria-api.service';
+import { MenuButtonComponent } from '@app/shared/dialogs/menu/menu-button.component';
+import { MenuEntries } from '@app/shared/dialogs/menu/menu.service';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
@@ -27,10 +28,8 @@ import { Criterion } from '../data/criteria-order';
     EmptyViewComponent,
     MatButton,
     MatIconButton,
-    MatMenu,
-    MatMenuItem,
-    MatMenuTrigger,
     MatTableModule,
+    MenuButtonComponent,
     RecordStateComponent,
     RouterLink,
     SvgIconComponent,
@@ -65,6 +64,13 @@ export class RatingCriteriaPageComponent {
     loaded: () => this.keepKeyboard(),
   });
   private isMoving = false;
+
+  protected menuOf({ id }: Criterion): MenuEntries {
+    return [
+      { text: 'edit', icon: 'edit--small', link: ['/management/rating-criteria/edit', id] },
+      { text: 'delete', icon: 'delete--small', isDanger: true, run: () => this.openDeleteCriteriaDialog(id) },
+    ];
+  }
 
   sortRatingCriteria(up: boolean, id: number): void {
     // Until the new order shows, a second step could take the overall criterion's place.

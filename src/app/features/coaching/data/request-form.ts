@@ -1,30 +1,30 @@
-import { AbstractControl, FormArray, FormControl, FormGroup, Validators } from '@angular/forms';
+import { AbstractControl, FormArray, FormGroup, Validators } from '@angular/forms';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { NewReview } from '@app/api/model/review-dto';
 import { AttachmentItem } from '@app/shared/files/upload-attachment/attachment-item';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { ShareTargetSelection } from '@app/shared/pickers/share-target/share-target-form';
 import { Criterion } from './criteria-order';
 
 export type RequestForm = ReturnType<typeof createRequestForm>;
 
-const control = <Value>(value: Value, isRequired = false) =>
-  new FormControl(value, { nonNullable: true, validators: isRequired ? Validators.required : null });
-
 const needsReviewers = ({ value }: AbstractControl) =>
   value.teams.length || value.users.length ? null : { reviewers: true };
 
 export function createRequestForm(criteria: readonly Criterion[]) {
-  const options = criteria.map(({ id }) => new FormGroup({ id: control(id), selected: control(true) }));
+  const options = criteria.map(
+    ({ id }) => new FormGroup({ id: formControl(id), selected: formControl(true) }),
+  );
   // The first is the overall rating, which every request asks for.
   options[0]?.controls.selected.disable();
   return new FormGroup(
     {
-      attachedFile: control<AttachmentItem[]>([], true),
-      allowToShare: control(true),
-      title: control('', true),
-      description: control('', true),
-      teams: control<ShareTargetSelection['teams']>([]),
-      users: control<ShareTargetSelection['users']>([]),
+      attachedFile: formControl<AttachmentItem[]>([], Validators.required),
+      allowToShare: formControl(true),
+      title: formControl('', Validators.required),
+      description: formControl('', Validators.required),
+      teams: formControl<ShareTargetSelection['teams']>([]),
+      users: formControl<ShareTargetSelection['users']>([]),
       ratingCriteriaOptions: new FormArray(options),
     },
     needsReviewers,

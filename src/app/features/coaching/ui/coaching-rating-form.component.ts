@@ -14,6 +14,7 @@ import { FormArray, FormControl, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { ReviewRatingDTO } from '@app/api/model/review-rating-dto';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
 import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -112,7 +113,7 @@ export class CoachingRatingFormComponent {
     this.requestId();
     const rows = untracked(this.request).review.ratingCriteria.map(criterion => ({
       criterion,
-      score: new FormControl(0, { nonNullable: true, validators: Validators.min(1) }),
+      score: formControl(0, Validators.min(1)),
     }));
     return { rows, scores: new FormArray(rows.map(({ score }) => score)), comment: new FormControl('') };
   });

@@ -11,7 +11,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   template: `
     <trelva-svg-icon icon="time-limited--small" />
     {{ 'available_until' | translate: { date: end() | ngxDate | async } }}&nbsp;{{
-      end() | ngxDate: 'HH:mm' | async
+      end() | ngxDate: 'shortTime24H' | async
     }}
   `,
   styles: `

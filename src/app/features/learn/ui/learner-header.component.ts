@@ -1,23 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { MatIconButton } from '@angular/material/button';
 import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-history.service';
-import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
-import { TranslatePipe } from '@ngx-translate/core';
+import { BackButtonComponent } from '@app/shared/layout/back-button.component';
 
 /** A page's title and the way back, on large screens; on small ones the bar above the page has both. */
 @Component({
   selector: 'trelva-learner-header',
-  imports: [MatIconButton, SvgIconComponent, TranslatePipe],
+  imports: [BackButtonComponent],
   template: `
-    <button
-      matIconButton
-      type="button"
-      class="back"
-      [attr.aria-label]="'back' | translate"
-      (click)="history.goBack()"
-    >
-      <trelva-svg-icon icon="back--medium" />
-    </button>
+    <trelva-back-button (goBack)="history.goBack()" />
     <h1 class="title-in-bar ellipsis">{{ text() }}</h1>
   `,
   styles: `

@@ -1,6 +1,6 @@
 import { HttpStatusCode } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormControl, FormGroup } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { LearningCourseDTO } from '@app/api/model/learning-course-dto';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
@@ -9,13 +9,14 @@ import { FormPageComponent } from '@app/shared/forms/form-page/form-page.compone
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { routeData } from '@app/shared/layout/route-data';
 import { codeErrors } from '@app/shared/forms/code-errors';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { requiredText } from '@app/shared/forms/required-text';
 import { Observable, switchMap } from 'rxjs';
 import { COURSES } from '../addresses';
 import { toAudience, toTargets } from '../audience/audience';
 import { AudienceFieldComponent } from '../audience/audience-field.component';
 import { BasicFieldsComponent, BasicTexts } from '../forms/basic-fields.component';
-import { BasicFields, Basics, fillWith, textControl } from '../forms/basics';
+import { BasicFields, Basics, fillWith } from '../forms/basics';
 
 const TEXTS: BasicTexts = {
   cover: 'course_cover',
@@ -69,8 +70,8 @@ export class CourseCreateFormComponent implements PageWithForm {
   protected readonly courseForm = new FormGroup({
     ...this.basics.controls,
     provider: requiredText(),
-    code: textControl(),
-    audience: new FormControl(toAudience(undefined), { nonNullable: true }),
+    code: formControl(''),
+    audience: formControl(toAudience(undefined)),
   });
   protected readonly page = new FormPage({
     form: this.courseForm,

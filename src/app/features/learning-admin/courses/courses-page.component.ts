@@ -18,6 +18,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LearningCourseDTO } from '@app/api/model/learning-course-dto';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { DatePickerComponent } from '@app/shared/pickers/date-picker/date-picker.component';
 import { COURSES } from '../addresses';
 import { AudienceService } from '../audience/audience.service';
@@ -63,9 +64,9 @@ export class CoursesPageComponent {
   protected readonly maxDate = new Date();
   protected readonly form = new FormGroup({
     creationDate: new FormControl<Date | null>(null),
-    courseId: new FormControl('', { nonNullable: true }),
-    title: new FormControl('', { nonNullable: true }),
-    creator: new FormControl('', { nonNullable: true }),
+    courseId: formControl(''),
+    title: formControl(''),
+    creator: formControl(''),
   });
   protected readonly courses = new TablePage({
     sort: { active: 'CREATION_DATE', direction: 'desc' },

@@ -1,11 +1,11 @@
 import { Signal, effect, inject, untracked } from '@angular/core';
-import { FormControl, ValidatorFn } from '@angular/forms';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { selectEnterpriseLogo } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { requiredText } from '@app/shared/forms/required-text';
 import { Store } from '@ngrx/store';
 import { Observable, map } from 'rxjs';
@@ -17,9 +17,6 @@ export interface Basics {
   description?: string;
 }
 
-export const textControl = (...validators: ValidatorFn[]) =>
-  new FormControl('', { nonNullable: true, validators });
-
 /** The first three fields of the forms of courses, modules and events. Make it where `inject()` works. */
 export class BasicFields {
   private readonly upload = uploadMediaIfNeeded(inject(MediaApiService));
@@ -28,7 +25,7 @@ export class BasicFields {
   readonly controls = {
     logo: createLogoForm(),
     title: requiredText('', APP_CONSTANTS.postTitleMaxLength),
-    description: textControl(),
+    description: formControl(''),
   };
 
   /** What is new begins with the company's logo as its cover. */

@@ -11,6 +11,7 @@ import { LearningContentListItem } from '@app/api/model/learning-content-list-it
 import { TextKey } from '@app/core/language/text-key';
 import { selectIsOpenAiEnabled, selectIsTaskbaseQuizzesEnabled, selectIsXapiEnabled } from '@app/core/store';
 import { MenuEntry, MenuService } from '@app/shared/dialogs/menu/menu.service';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { SelectColumnComponent } from '@app/shared/lists/table-page/select-column.component';
@@ -87,12 +88,12 @@ export class ContentLibraryPageComponent {
   protected readonly editorLink = editorLink;
 
   protected readonly searchData = new FormGroup({
-    externalId: new FormControl('', { nonNullable: true }),
-    title: new FormControl('', { nonNullable: true }),
-    module: new FormControl('', { nonNullable: true }),
+    externalId: formControl(''),
+    title: formControl(''),
+    module: formControl(''),
     creationDate: new FormControl<Date | null>(null),
-    creator: new FormControl('', { nonNullable: true }),
-    status: new FormControl<TargetStatus | 'ALL'>('ALL', { nonNullable: true }),
+    creator: formControl(''),
+    status: formControl<TargetStatus | 'ALL'>('ALL'),
   });
   protected readonly contents = new TablePage({
     sort: { active: 'CREATION_DATE', direction: 'desc' },

@@ -3,18 +3,17 @@ import {
   Component,
   DestroyRef,
   booleanAttribute,
+  computed,
   inject,
   input,
   output,
 } from '@angular/core';
-import { MatIconButton } from '@angular/material/button';
 import { Router } from '@angular/router';
 import { AppPublicDTO, ContentStatus, ContentType } from '@app/api/model/app-public-dto';
 import { clientConfig } from '@app/core/start/client-config';
-import { MenuEntry, MenuService } from '@app/shared/dialogs/menu/menu.service';
+import { MenuButtonComponent } from '@app/shared/dialogs/menu/menu-button.component';
+import { MenuEntries } from '@app/shared/dialogs/menu/menu.service';
 import { IconName } from '@app/shared/media/svg-icon/icon-set';
-import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
-import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, filter } from 'rxjs';
 import { ContentActionsService } from './content-actions.service';
 import { CONTENT_LIBRARY, editorLink, isStepEditorType } from './content-link';
@@ -22,23 +21,12 @@ import { CONTENT_LIBRARY, editorLink, isStepEditorType } from './content-link';
 /** The menu at a content's row: what its status and its type allow. */
 @Component({
   selector: 'trelva-quiz-actions-menu',
-  imports: [MatIconButton, SvgIconComponent, TranslatePipe],
-  template: `
-    <button
-      matIconButton
-      type="button"
-      aria-haspopup="menu"
-      [attr.aria-label]="'actions_for' | translate: { name: quizTitle() }"
-      (click)="openMenu($event.currentTarget)"
-    >
-      <trelva-svg-icon [icon]="menuIcon()" />
-    </button>
-  `,
+  imports: [MenuButtonComponent],
+  template: ` <trelva-menu-button [entries]="entries()" [icon]="menuIcon()" [name]="quizTitle()" /> `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class QuizActionsMenuComponent {
   private readonly actions = inject(ContentActionsService);
-  private readonly menus = inject(MenuService);
   private readonly router = inject(Router);
   private readonly destroyRef = inject(DestroyRef);
   private readonly offersLti = !!inject(clientConfig).enableRoleplayChatbotLTI;
@@ -61,15 +49,9 @@ export class QuizActionsMenuComponent {
   readonly enterEdit = output<AppPublicDTO>();
   readonly resetCheckboxesValue = output();
 
-  protected openMenu(button: EventTarget | null): void {
-    const entries = [...this.statusEntries(), ...this.otherEntries()];
-    void this.menus.open(
-      button,
-      entries.filter(entry => !!entry),
-    );
-  }
+  protected readonly entries = computed(() => [...this.statusEntries(), ...this.otherEntries()]);
 
-  private statusEntries(): (MenuEntry | false)[] {
+  private statusEntries(): MenuEntries {
     const { actions } = this;
     const id = this.quizId();
     return [
@@ -102,7 +84,7 @@ export class QuizActionsMenuComponent {
     ];
   }
 
-  private otherEntries(): (MenuEntry | false)[] {
+  private otherEntries(): MenuEntries {
     const { actions } = this;
     const [id, title, type] = [this.quizId(), this.quizTitle(), this.quizContentType()];
     const canExport =

@@ -6,6 +6,7 @@ import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
+import { BackButtonComponent } from '@app/shared/layout/back-button.component';
 import { routeData } from '@app/shared/layout/route-data';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
@@ -26,6 +27,7 @@ const PLATFORMS: ExternalPlatform[] = [{ iss: 'https://test.campus.example', cli
   selector: 'trelva-lti-configuration-page',
   imports: [
     AvatarComponent,
+    BackButtonComponent,
     ExternalPlatformsSectionComponent,
     MatButton,
     MatIconButton,

@@ -1,4 +1,4 @@
-import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { FormGroup, Validators } from '@angular/forms';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsMessageDTO } from '@app/api/model/news-message-dto';
@@ -10,6 +10,7 @@ import { PostLogo, getPostLogoType, toPostLogo } from '@app/shared/posts/post-ed
 import type { PostMedia } from '@app/shared/posts/post-editor/upload-post-media';
 import type { SelectableTeam } from '@app/shared/pickers/select-multiple-teams/select-multiple-teams.component';
 import { AttachmentItem, toStoredAttachment } from '@app/shared/files/upload-attachment/attachment-item';
+import { formControl } from '@app/shared/forms/field/form-control';
 
 /** What another area hands over to be posted, as the navigation state `data`. */
 export interface PostPrefillRequest {
@@ -40,21 +41,19 @@ export const SHORTEST_TAG = 3;
 export type NewsPostForm = ReturnType<typeof newsPostForm>;
 
 export function newsPostForm() {
-  const control = <Value>(value: Value, ...validators: (typeof Validators.required)[]) =>
-    new FormControl(value, { nonNullable: true, validators });
   return new FormGroup({
     ...createPostControls(),
     tags: new FormGroup({
-      chipsItem: control<string[] | null>([]),
-      inputText: control<string | null>('', Validators.minLength(SHORTEST_TAG)),
+      chipsItem: formControl<string[] | null>([]),
+      inputText: formControl<string | null>('', Validators.minLength(SHORTEST_TAG)),
     }),
-    attachedFiles: control<AttachmentItem[]>([]),
-    isRequestReadConfirmation: control(false),
-    isDisableComments: control(false),
-    teams: control<readonly SelectableTeam[]>([]),
-    target: control('', Validators.required),
-    scheduleTimestamp: control<Date | null>(null),
-    timestamp: control(''),
+    attachedFiles: formControl<AttachmentItem[]>([]),
+    isRequestReadConfirmation: formControl(false),
+    isDisableComments: formControl(false),
+    teams: formControl<readonly SelectableTeam[]>([]),
+    target: formControl('', Validators.required),
+    scheduleTimestamp: formControl<Date | null>(null),
+    timestamp: formControl(''),
   });
 }
 

@@ -2,6 +2,7 @@ import { FormArray, FormControl, ValidatorFn, Validators } from '@angular/forms'
 import { SurveyAnswer } from '@app/api/model/survey-answer-submit-dto';
 import { SurveyQuestionDTO, SurveyQuestionType } from '@app/api/model/survey-question-dto';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { toUtcPreservingLocalTime } from '@app/shared/pickers/planned-time/planned-time';
 
 interface Field<Type extends SurveyQuestionType, Control> {
@@ -31,14 +32,14 @@ export function createSurveyField(question: SurveyQuestionDTO): SurveyField {
       return { type, question, control: new FormControl<number | null>(null, required) };
     case 'MULTIPLE_CHOICE': {
       const options = question.choiceData?.options ?? [];
-      const boxes = options.map(() => new FormControl(false, { nonNullable: true }));
+      const boxes = options.map(() => formControl(false));
       return { type, question, control: new FormArray(boxes, question.isRequired ? atLeastOne : null) };
     }
     case 'LINEAR_SCALE':
       return {
         type,
         question,
-        control: new FormControl(question.linearScaleData?.minValue ?? 0, { nonNullable: true }),
+        control: formControl(question.linearScaleData?.minValue ?? 0),
       };
     case 'DATE':
       return { type, question, control: new FormControl<Date | null>(null, required) };
@@ -46,10 +47,7 @@ export function createSurveyField(question: SurveyQuestionDTO): SurveyField {
       return {
         type,
         question,
-        control: new FormControl('', {
-          nonNullable: true,
-          validators: [...required, Validators.maxLength(APP_CONSTANTS.characterLimit)],
-        }),
+        control: formControl('', ...required, Validators.maxLength(APP_CONSTANTS.characterLimit)),
       };
   }
 }

@@ -19,8 +19,7 @@ import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
-import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
-import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/translate-msgfmt.directive';
+import { ScheduledCountComponent } from '@app/shared/posts/scheduled-count.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, merge, switchMap } from 'rxjs';
@@ -47,8 +46,7 @@ import { NewsListComponent } from '../ui/news-list.component';
     NewsEmptyContainerComponent,
     NewsFilterContainerComponent,
     NewsListComponent,
-    SvgIconComponent,
-    TranslateMsgfmtDirective,
+    ScheduledCountComponent,
     TranslatePipe,
   ],
   templateUrl: './news-page.component.html',

@@ -1,32 +1,22 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
-import { MatIconButton } from '@angular/material/button';
 import { DomSanitizer } from '@angular/platform-browser';
 import { Router } from '@angular/router';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
-import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
 import { isWebAddress } from '@app/core/util/is-web-address';
-import { TranslatePipe } from '@ngx-translate/core';
+import { BackButtonComponent } from '@app/shared/layout/back-button.component';
 import { NewsActions, selectIsNewsLoading, selectRavlexSurvey } from '../state';
 
 /** A survey of the survey add-on, which brings a page of its own. */
 @Component({
   selector: 'trelva-news-ravlex-survey-page',
-  imports: [LoadingSpinnerComponent, MatIconButton, SvgIconComponent, TranslatePipe],
+  imports: [BackButtonComponent, LoadingSpinnerComponent],
   template: `
     <section class="page-fixed">
       @if (survey(); as survey) {
         <header class="page-header">
-          <button
-            matIconButton
-            type="button"
-            class="back"
-            [attr.aria-label]="'back' | translate"
-            (click)="goBack('/home')"
-          >
-            <trelva-svg-icon icon="back--medium" />
-          </button>
+          <trelva-back-button (goBack)="goBack('/home')" />
           <h1 class="title-in-bar">{{ survey.name }}</h1>
         </header>
         @if (address(); as address) {

@@ -18,6 +18,7 @@ import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/tran
 import { TranslatePipe } from '@ngx-translate/core';
 import { switchMap, tap } from 'rxjs';
 import { TextKey } from '@app/core/language/text-key';
+import { BackButtonComponent } from '@app/shared/layout/back-button.component';
 import { routeData } from '@app/shared/layout/route-data';
 import { SurveyField, createSurveyField, toSurveyAnswer } from '../data/survey-form';
 import { NewsSurveyFreeTextComponent } from '../ui/survey-answers/news-survey-free-text.component';
@@ -32,6 +33,7 @@ import { NewsSurveySpecificDateComponent } from '../ui/survey-answers/news-surve
   imports: [
     AsyncClickDirective,
     AvatarComponent,
+    BackButtonComponent,
     MatButton,
     MatIconButton,
     NewsSurveyFreeTextComponent,

@@ -7,34 +7,21 @@ import {
   input,
   output,
 } from '@angular/core';
-import { MatIconButton } from '@angular/material/button';
 import { selectFrontendUrl } from '@app/core/store';
-import { MenuEntry, MenuService } from '@app/shared/dialogs/menu/menu.service';
+import { MenuButtonComponent } from '@app/shared/dialogs/menu/menu-button.component';
+import { MenuEntry } from '@app/shared/dialogs/menu/menu.service';
 import { injectCopyLink } from '@app/shared/layout/copy-link';
-import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
 import { PostType } from '../data/post-type';
 
 /** What those who manage a post or an alert do with it. */
 @Component({
   selector: 'trelva-news-options-menu',
-  imports: [MatIconButton, SvgIconComponent, TranslatePipe],
-  template: `
-    <button
-      matIconButton
-      type="button"
-      aria-haspopup="menu"
-      [attr.aria-label]="'more_actions' | translate"
-      (click)="menus.open($event.currentTarget, entries())"
-    >
-      <trelva-svg-icon icon="more-action--medium" />
-    </button>
-  `,
+  imports: [MenuButtonComponent],
+  template: ` <trelva-menu-button [entries]="entries()" /> `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewsOptionsMenuComponent {
-  protected readonly menus = inject(MenuService);
   private readonly copyLink = injectCopyLink();
   private readonly frontendUrl = inject(Store).selectSignal(selectFrontendUrl);
 

@@ -1,12 +1,13 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { MatButton, MatIconButton } from '@angular/material/button';
+import { MatButton } from '@angular/material/button';
 import { MatButtonToggle, MatButtonToggleGroup } from '@angular/material/button-toggle';
 import { ActivatedRoute, Router, RouterOutlet } from '@angular/router';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { BackButtonComponent } from '@app/shared/layout/back-button.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -23,10 +24,10 @@ import {
 @Component({
   selector: 'trelva-notification-center-container',
   imports: [
+    BackButtonComponent,
     MatButton,
     MatButtonToggle,
     MatButtonToggleGroup,
-    MatIconButton,
     RouterOutlet,
     SvgIconComponent,
     TranslatePipe,

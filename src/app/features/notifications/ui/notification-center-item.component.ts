@@ -10,13 +10,12 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { MatIconButton } from '@angular/material/button';
 import { Router, RouterLink } from '@angular/router';
 import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
+import { MenuButtonComponent } from '@app/shared/dialogs/menu/menu-button.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
-import { MenuService } from '@app/shared/dialogs/menu/menu.service';
+import { MenuEntries } from '@app/shared/dialogs/menu/menu.service';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
-import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** One row of the list: who or what it is about, what happened, and when. */
@@ -25,11 +24,10 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [
     AsyncPipe,
     AvatarComponent,
-    MatIconButton,
+    MenuButtonComponent,
     NgTemplateOutlet,
     NgxDatePipe,
     RouterLink,
-    SvgIconComponent,
     TranslatePipe,
   ],
   templateUrl: './notification-center-item.component.html',
@@ -38,7 +36,6 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NotificationCenterItemComponent {
-  private readonly menus = inject(MenuService);
   private readonly router = inject(Router);
 
   readonly logoUrl = input<string>();
@@ -64,19 +61,18 @@ export class NotificationCenterItemComponent {
     return dateTime ? parseUtcTimestamp(dateTime) : undefined;
   });
 
+  protected readonly entries: MenuEntries = [
+    { text: 'mark_as_read', icon: 'notif-mark-as-read--small', run: () => this.markFromMenu() },
+  ];
+
   protected open(): void {
     this.markAsRead.emit();
     this.opened.emit();
   }
 
-  protected openMenu({ currentTarget }: Event): void {
-    const markAsRead = () => {
-      this.markAsRead.emit();
-      // The button that has the focus disappears.
-      this.main().nativeElement.focus();
-    };
-    void this.menus.open(currentTarget, [
-      { text: 'mark_as_read', icon: 'notif-mark-as-read--small', run: markAsRead },
-    ]);
+  private markFromMenu(): void {
+    this.markAsRead.emit();
+    // The button that has the focus disappears.
+    this.main().nativeElement.focus();
   }
 }

@@ -31,10 +31,10 @@ import { notificationTarget } from './notification-target';
     </ul>
   `,
   styles: `
+    @use 'plain';
+
     ul {
-      margin: 0;
-      padding: 0;
-      list-style: none;
+      @include plain.list;
     }
 
     li:last-child {

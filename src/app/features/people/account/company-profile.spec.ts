@@ -18,6 +18,7 @@ function open(address: string, allowedToManageEnterprise = true) {
   return openPage(`/account/company-profile${address}`, {
     routes: [{ path: 'account', children: accountRoutes }],
     server,
+    texts: { actions_for: 'actions_for: {{name}}' },
     user: { permissions: { allowedToManageEnterprise } },
     enterprise: { enterpriseId: 7, website: 'acme.example' },
   });
@@ -38,7 +39,7 @@ describe('the company’s links', () => {
       ['www.shop.example', 'https://www.shop.example/', 'noopener noreferrer'],
       ['Plan', 'https://plan.example/', 'noopener noreferrer'],
     ]);
-    expect([page.button('add_link'), page.button(/^more_actions/)]).toEqual([undefined, undefined]);
+    expect([page.button('add_link'), page.button(/^actions_for/)]).toEqual([undefined, undefined]);
   });
 
   it('are sorted from the bar of a phone, and keep their search when it finds nothing', async () => {
@@ -60,7 +61,7 @@ describe('the company’s links', () => {
     const page = await open('/external');
     page.server.on(`GET ${LINKS}?`, () => [SHOP]);
 
-    await page.press('more_actions: Plan');
+    await page.press('actions_for: Plan');
     await page.press('delete_link');
     await (await page.dialog()).press('delete');
 

@@ -9,7 +9,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [MatButton, MatIconButton, SvgIconComponent, TranslatePipe],
   template: `
     <button matIconButton type="button" [attr.aria-label]="'zoom_in' | translate" (click)="zoomIn.emit(true)">
-      <trelva-svg-icon icon="plus--small" />
+      <trelva-svg-icon icon="add--small" />
     </button>
     <button
       matIconButton

@@ -128,7 +128,7 @@ describe('the list of teams', () => {
 
   it('removes a parent whose chip is taken away', async () => {
     const page = await open('/list');
-    await (await page.table()).row('Bern').press('more_actions');
+    await (await page.table()).row('Bern').press('actions_for');
     await page.press('change_parent_team');
     const dialog = await page.dialog();
 
@@ -158,7 +158,7 @@ describe('the list of teams', () => {
   it('stays as it is when deleting fails', async () => {
     const page = await open('/list');
     page.server.fail('/teams/9/delete');
-    await (await page.table()).row('Thun').press('more_actions');
+    await (await page.table()).row('Thun').press('actions_for');
     await page.press('delete');
 
     await (await page.dialog()).press('delete');

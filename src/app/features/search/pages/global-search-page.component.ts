@@ -7,7 +7,6 @@ import {
   inject,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { FormControl } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { objectAddress } from '@app/core/util/object-address';
@@ -28,6 +27,7 @@ import { ContactListItemComponent } from '@app/shared/people/contact-list-item/c
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { FileService } from '@app/shared/files/file/file.service';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -60,7 +60,7 @@ export class GlobalSearchPageComponent {
   private readonly files = inject(FileService);
   private readonly address$ = inject(ActivatedRoute).queryParamMap;
 
-  protected readonly searchField = new FormControl('', { nonNullable: true });
+  protected readonly searchField = formControl('');
   private readonly text = toSignal(this.searchField.valueChanges, { initialValue: '' });
   protected readonly searchBy = toSignal(
     this.address$.pipe(map(address => address.get('searchBy') ?? 'ALL')),

@@ -1,10 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { FormControl, FormGroup } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { StreamPostDTO } from '@app/api/model/stream-post-dto';
 import { StreamsApiService } from '@app/api/streams/streams-api.service';
 import { selectCurrentUserScreenNameAndAvatar, selectEnterpriseIdAndLogo } from '@app/core/store';
 import { AttachmentItem, toStoredAttachment } from '@app/shared/files/upload-attachment/attachment-item';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { DateAndTime, combineDateAndTime } from '@app/shared/pickers/planned-time/planned-time';
 import { confirmPlannedTime, createPostControls } from '@app/shared/posts/post-editor/post-controls';
 import { NO_LOGO, PostLogo, getPostLogoType, toPostLogo } from '@app/shared/posts/post-editor/post-logo';
@@ -15,8 +16,8 @@ import { EMPTY, Observable, map, switchMap } from 'rxjs';
 export const streamPostForm = () =>
   new FormGroup({
     ...createPostControls(),
-    mediaAttachments: new FormControl<AttachmentItem[]>([], { nonNullable: true }),
-    commentsDisabled: new FormControl(false, { nonNullable: true }),
+    mediaAttachments: formControl<AttachmentItem[]>([]),
+    commentsDisabled: formControl(false),
   });
 
 type StreamPostForm = ReturnType<typeof streamPostForm>;

@@ -7,11 +7,9 @@ import { injectGoBack } from '@app/shared/forms/form-page/go-back';
 import { BackLinkComponent } from '@app/shared/layout/back-link.component';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { routeData } from '@app/shared/layout/route-data';
-import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { NewsCreatePostButtonComponent } from '@app/shared/posts/news-create-post-button.component';
-import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/translate-msgfmt.directive';
+import { ScheduledCountComponent } from '@app/shared/posts/scheduled-count.component';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
 import { ALL_STREAMS, SUBSCRIBED_TAB } from '../data/category-tab';
 import { injectMoveOn } from '../data/move-on';
 import { StreamSubscriptionService } from '../data/stream-subscription.service';
@@ -23,12 +21,10 @@ import { StreamPostListComponent } from './stream-post-list.component';
   selector: 'trelva-streams-details',
   imports: [
     NewsCreatePostButtonComponent,
+    ScheduledCountComponent,
     StreamDetailsContentComponent,
     StreamPostListComponent,
     BackLinkComponent,
-    SvgIconComponent,
-    TranslateMsgfmtDirective,
-    TranslatePipe,
   ],
   templateUrl: './streams-details.component.html',
   styleUrl: './streams-details.component.scss',

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { MatIconButton } from '@angular/material/button';
 import { ActivatedRoute } from '@angular/router';
 import { StreamDTO } from '@app/api/model/stream-dto';
 import { StreamCategoriesApiService } from '@app/api/stream-categories/stream-categories-api.service';
@@ -8,10 +7,10 @@ import { APP_CONSTANTS } from '@app/core/util/constants';
 import { objectAddress } from '@app/core/util/object-address';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
+import { BackButtonComponent } from '@app/shared/layout/back-button.component';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
 import { SortByComponent, SortOption } from '@app/shared/lists/sort-by/sort-by.component';
-import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ALL_STREAMS, DISCOVER_TAB, injectCategoryTab } from '../data/category-tab';
 import { injectMoveOn } from '../data/move-on';
@@ -22,12 +21,11 @@ import { StreamCardsComponent } from '../ui/stream-cards.component';
 @Component({
   selector: 'trelva-streams-discover-content',
   imports: [
+    BackButtonComponent,
     EmptyViewComponent,
-    MatIconButton,
     PagedListEndComponent,
     SortByComponent,
     StreamCardsComponent,
-    SvgIconComponent,
     TranslatePipe,
   ],
   templateUrl: './streams-discover-content.component.html',
@@ -41,14 +39,6 @@ import { StreamCardsComponent } from '../ui/stream-cards.component';
 
     h2 {
       overflow-wrap: anywhere;
-    }
-
-    .back {
-      margin-inline-start: -10px;
-
-      @media (max-width: 1193px) {
-        display: none;
-      }
     }
 
     trelva-sort-by {

@@ -36,7 +36,7 @@ import { TranslatePipe } from '@ngx-translate/core';
         <th *matHeaderCellDef mat-header-cell>{{ 'scheduled_posts_time' | translate }}</th>
         <td *matCellDef="let post" mat-cell>
           {{ post.scheduleTime | ngxDate: 'longDate' | async }}
-          {{ post.scheduleTime | ngxDate: 'HH:mm' | async }}
+          {{ post.scheduleTime | ngxDate: 'shortTime24H' | async }}
         </td>
       </ng-container>
       <ng-container matColumnDef="actions">
@@ -60,17 +60,15 @@ import { TranslatePipe } from '@ngx-translate/core';
     }
   `,
   styles: `
+    @use 'text';
+
     th {
       overflow-wrap: normal;
     }
 
     .title {
-      display: -webkit-box;
+      @include text.lines(3);
       margin-block: 8px;
-      overflow: hidden;
-      overflow-wrap: anywhere;
-      -webkit-box-orient: vertical;
-      -webkit-line-clamp: 3;
     }
 
     p {

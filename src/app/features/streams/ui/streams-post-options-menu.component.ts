@@ -1,33 +1,20 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { MatIconButton } from '@angular/material/button';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { selectFrontendUrl } from '@app/core/store';
 import { objectAddress } from '@app/core/util/object-address';
-import { MenuEntry, MenuService } from '@app/shared/dialogs/menu/menu.service';
+import { MenuButtonComponent } from '@app/shared/dialogs/menu/menu-button.component';
+import { MenuEntries, MenuEntry } from '@app/shared/dialogs/menu/menu.service';
 import { injectCopyLink } from '@app/shared/layout/copy-link';
-import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
 
 /** What an author does with their post. */
 @Component({
   selector: 'trelva-streams-post-options-menu',
-  imports: [MatIconButton, SvgIconComponent, TranslatePipe],
-  template: `
-    <button
-      matIconButton
-      type="button"
-      aria-haspopup="menu"
-      [attr.aria-label]="'more_actions' | translate"
-      (click)="open($event)"
-    >
-      <trelva-svg-icon icon="more-action--medium" />
-    </button>
-  `,
+  imports: [MenuButtonComponent],
+  template: ` <trelva-menu-button [entries]="entries()" /> `,
   styles: ':host { margin-inline-end: -10px; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StreamsPostOptionsMenuComponent {
-  private readonly menus = inject(MenuService);
   private readonly copyLink = injectCopyLink();
   private readonly frontendUrl = inject(Store).selectSignal(selectFrontendUrl);
 
@@ -36,15 +23,15 @@ export class StreamsPostOptionsMenuComponent {
 
   readonly deletePost = output();
 
-  protected open({ currentTarget }: Event): void {
+  protected readonly entries = computed((): MenuEntries => {
     const [frontendUrl, streamId, postId] = [this.frontendUrl(), this.streamId(), this.postId()];
     const copy: MenuEntry = {
       text: 'copy_link',
       icon: 'copy-link--small',
       run: () => void this.copyLink(`${frontendUrl}${objectAddress('streamPost', postId, streamId)}`),
     };
-    void this.menus.open(currentTarget, [
-      ...(frontendUrl ? [copy] : []),
+    return [
+      !!frontendUrl && copy,
       {
         text: 'edit',
         icon: 'edit--small',
@@ -52,6 +39,6 @@ export class StreamsPostOptionsMenuComponent {
         startsGroup: !!frontendUrl,
       },
       { text: 'delete', icon: 'delete--small', isDanger: true, run: () => this.deletePost.emit() },
-    ]);
-  }
+    ];
+  });
 }

@@ -16,9 +16,13 @@ export interface MenuEntry {
   startsGroup?: boolean;
 }
 
+/** `mayEdit && { text: 'edit', … }` offers an entry under a condition. */
+export type MenuEntries = readonly (MenuEntry | false | undefined)[];
+
 /**
  * Opens a menu at the element that asks for it. Lists have a menu at every row and few are ever opened,
  * so there is nothing of it on the page before.
+ * Three dots are a `<trelva-menu-button>`; any other button:
  *
  *     <button matIconButton aria-haspopup="menu" (click)="menus.open($event.currentTarget, entries())">…</button>
  */
@@ -26,8 +30,8 @@ export interface MenuEntry {
 export class MenuService {
   private readonly injector = inject(EnvironmentInjector);
 
-  async open(origin: EventTarget | null, entries: readonly MenuEntry[]): Promise<void> {
+  async open(origin: EventTarget | null, entries: MenuEntries): Promise<void> {
     const { OpenMenuComponent } = await import('./open-menu.component');
-    appendToPage(this.injector, OpenMenuComponent, { origin, entries });
+    appendToPage(this.injector, OpenMenuComponent, { origin, entries: entries.filter(entry => !!entry) });
   }
 }

@@ -10,10 +10,10 @@ import {
   inject,
   input,
 } from '@angular/core';
-import { MatButton, MatIconButton } from '@angular/material/button';
+import { MatButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
-import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { BackButtonComponent } from '@app/shared/layout/back-button.component';
 import { SubmittedForm } from '../field/shown-errors';
 import { FormPage } from './form-page';
 
@@ -24,7 +24,7 @@ import { FormPage } from './form-page';
  */
 @Component({
   selector: 'trelva-form-page',
-  imports: [LoadingSpinnerComponent, MatButton, MatIconButton, SvgIconComponent, TranslatePipe],
+  imports: [BackButtonComponent, LoadingSpinnerComponent, MatButton, TranslatePipe],
   templateUrl: './form-page.component.html',
   styleUrl: './form-page.component.scss',
   providers: [{ provide: SubmittedForm, useExisting: FormPageComponent }],

@@ -10,6 +10,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { ImageCropperFrameComponent } from './image-cropper-frame.component';
 
 export interface ImageCropDialogData {
@@ -44,8 +45,8 @@ const HEX_COLOR = /^#([0-9a-f]{3}){1,2}$/i;
 export class ImageCropDialogComponent extends BaseDialog<ImageCropDialogData, File> {
   protected readonly isPng = this.data.imageFile.type === 'image/png';
   protected readonly form = new FormGroup({
-    isImagePNG: new FormControl(this.isPng, { nonNullable: true }),
-    enableTransparency: new FormControl(this.isPng, { nonNullable: true }),
+    isImagePNG: formControl(this.isPng),
+    enableTransparency: formControl(this.isPng),
     backgroundColor: new FormControl('#ffffff', {
       nonNullable: true,
       validators: control => (HEX_COLOR.test(control.value) ? null : { invalidHex: true }),

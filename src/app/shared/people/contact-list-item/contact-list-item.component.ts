@@ -51,7 +51,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
       padding: 8px 16px;
 
       &:hover {
-        background: color-mix(in srgb, var(--mat-sys-surface-variant) 60%, transparent);
+        background: var(--hover-ground);
       }
     }
 

@@ -1,5 +1,6 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { formatDateOfBirth, parseDateOfBirth } from './date-of-birth';
 
 export const SHORTEST_LOCATION = 3;
@@ -13,7 +14,7 @@ export function createPersonControls() {
   return {
     dateOfBirth: new FormControl<Date | null>(null),
     gender: new FormControl<NonNullable<UserProfileDTO['gender']> | null>(null),
-    country: new FormControl('', { nonNullable: true }),
+    country: formControl(''),
     locations: new FormGroup({
       chipsItem: new FormControl<string[]>([]),
       inputText: new FormControl('', Validators.minLength(SHORTEST_LOCATION)),

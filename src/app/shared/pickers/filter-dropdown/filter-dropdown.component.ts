@@ -10,7 +10,6 @@ import {
   output,
   untracked,
 } from '@angular/core';
-import { FormControl } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatButtonToggle, MatButtonToggleGroup } from '@angular/material/button-toggle';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -21,6 +20,7 @@ import { IntersectionObserverDirective } from '@app/shared/lists/intersection-ob
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
+import { formControl } from '@app/shared/forms/field/form-control';
 
 export interface FilterDropdownLoadEvent {
   /** Load from the first page, or the next one. */
@@ -73,7 +73,7 @@ export class FilterDropdownComponent {
   readonly resetFilter = output();
   readonly closeDropdown = output();
 
-  protected readonly searchField = new FormControl('', { nonNullable: true });
+  protected readonly searchField = formControl('');
   private readonly search = linkedSignal(settledValue(this.searchField, undefined, this.searchDelay));
   protected readonly type = linkedSignal(() => this.defaultType());
   protected readonly searchPlaceholder = computed(() => this.placeholder()[this.type() ?? ''] ?? '');

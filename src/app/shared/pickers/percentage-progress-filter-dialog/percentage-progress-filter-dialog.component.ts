@@ -10,6 +10,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { startWith } from 'rxjs';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
+import { formControl } from '@app/shared/forms/field/form-control';
 
 export const FILTER_LIST = [
   { type: 'ALL', label: 'All' },
@@ -49,7 +50,7 @@ export class PercentageProgressFilterDialogComponent extends BaseDialog<
   PercentageProgressFilter
 > {
   protected readonly filterForm = new FormGroup({
-    type: new FormControl<PercentageProgressFilter['type']>(this.data?.type ?? 'ALL', { nonNullable: true }),
+    type: formControl<PercentageProgressFilter['type']>(this.data?.type ?? 'ALL'),
     percentage: new FormControl(this.data?.percentage ?? null),
   });
   protected readonly filterList = FILTER_LIST;

@@ -15,13 +15,14 @@ import {
   viewChild,
 } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { ReactiveFormsModule } from '@angular/forms';
 import { MatChipsModule } from '@angular/material/chips';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatTooltipModule } from '@angular/material/tooltip';
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, distinctUntilChanged } from 'rxjs';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { ResizeCheckViewportDirective } from '@app/shared/layout/resize-check-viewport.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 
@@ -66,7 +67,7 @@ export class SearchSelectComponent<Item extends object> {
   readonly resetInput = input(true, { transform: booleanAttribute });
   readonly emptyStateMessage = input('');
 
-  protected readonly searchField = new FormControl('', { nonNullable: true });
+  protected readonly searchField = formControl('');
 
   readonly addItem = output<Item>();
   readonly removeItem = output<Item>();

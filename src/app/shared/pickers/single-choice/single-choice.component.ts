@@ -22,6 +22,7 @@ import { MediaDTO } from '@app/api/model/media-dto';
 import { TextKey, UiText } from '@app/core/language/text-key';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FieldNotesComponent } from '@app/shared/forms/field/field-notes.component';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { ErrorTexts, shownErrors } from '@app/shared/forms/field/shown-errors';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
@@ -179,7 +180,7 @@ export class SingleChoiceComponent<Item extends object & Partial<Choice>> {
   protected readonly suggestion = contentChild(TemplateRef);
 
   protected readonly chosen = controlSignal(this.control, ({ value }) => value);
-  protected readonly typed = new FormControl('', { nonNullable: true });
+  protected readonly typed = formControl('');
   private readonly text = settledValue(this.typed);
   protected readonly suggestions = new PagedList({
     query: () =>

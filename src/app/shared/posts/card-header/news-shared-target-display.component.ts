@@ -30,6 +30,8 @@ type Team = NonNullable<SharedTarget['team']>;
     }
   `,
   styles: `
+    @use 'plain';
+
     :host {
       display: flex;
       align-items: center;
@@ -37,16 +39,11 @@ type Team = NonNullable<SharedTarget['team']>;
 
     a,
     button {
+      @include plain.button;
       display: inline-flex;
       align-items: center;
       gap: 6px;
       padding: 0;
-      border: 0;
-      background: none;
-      color: inherit;
-      font: inherit;
-      text-align: start;
-      cursor: pointer;
 
       &:hover {
         text-decoration: underline;

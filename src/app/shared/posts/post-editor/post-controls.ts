@@ -1,5 +1,6 @@
-import { FormControl, Validators } from '@angular/forms';
+import { Validators } from '@angular/forms';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { PlannedTimeForm, plannedTimeForm } from '@app/shared/pickers/planned-time/planned-time';
 import { postLogoForm } from './post-logo';
 
@@ -12,16 +13,14 @@ export type PostControls = ReturnType<typeof createPostControls>;
 export function createPostControls() {
   return {
     logo: postLogoForm(),
-    title: new FormControl('', {
-      nonNullable: true,
-      validators: [
-        Validators.pattern(/\S/),
-        Validators.required,
-        Validators.maxLength(APP_CONSTANTS.postTitleMaxLength),
-      ],
-    }),
-    message: new FormControl('', { nonNullable: true }),
-    isSchedulePostEnabled: new FormControl(false, { nonNullable: true }),
+    title: formControl(
+      '',
+      Validators.pattern(/\S/),
+      Validators.required,
+      Validators.maxLength(APP_CONSTANTS.postTitleMaxLength),
+    ),
+    message: formControl(''),
+    isSchedulePostEnabled: formControl(false),
     scheduledTimestampForm: plannedTimeForm(),
   };
 }

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { FormControl } from '@angular/forms';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { plannedTimeForm } from '@app/shared/pickers/planned-time/planned-time';
 import { DateTimeScheduleComponent } from '@app/shared/posts/post-editor/date-time-schedule.component';
 import { NewsChangeAvatarComponent } from '@app/shared/posts/post-editor/news-change-avatar.component';
@@ -38,7 +38,7 @@ export default class PostEditorShowcase {
   protected readonly image = IMAGE;
   protected readonly logos = [postLogoForm(), postLogoForm(), postLogoForm()];
   protected readonly schedules = [false, true, false].map(isOn => ({
-    isOn: new FormControl(isOn, { nonNullable: true }),
+    isOn: formControl(isOn),
     form: plannedTimeForm(new Date(2098, 2, 5, 7, 30)),
   }));
 

@@ -6,6 +6,7 @@ import { MatMenuModule } from '@angular/material/menu';
 import { MatSortHeader } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
 import { delay, of } from 'rxjs';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
@@ -14,15 +15,8 @@ import { SelectFilterComponent } from '@app/shared/lists/table-page/select-filte
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
 import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
+import { NAMES } from '../sample-people';
 
-const NAMES = [
-  'Nina Baumann',
-  'Luca Bianchi',
-  'Marc Dubois',
-  'Sofia Ferreira',
-  'Clara Hoffmann',
-  'Jonas Keller',
-];
 const USERS = Array.from({ length: 46 }, (_, userId) => {
   const [firstname = '', lastname = ''] = (NAMES[userId % NAMES.length] ?? '').split(' ');
   return { userId, firstname, lastname, status: userId % 5 === 4 ? 'Suspended' : 'Active' };
@@ -57,7 +51,7 @@ export default class TablePageShowcase {
 
   protected readonly filters = new FormGroup({
     filter: new FormControl(''),
-    status: new FormControl('', { nonNullable: true }),
+    status: formControl(''),
   });
   protected readonly users = new TablePage({
     sort: { active: 'lastname', direction: 'asc' },

@@ -9,6 +9,7 @@ import { webAddress } from '@app/core/util/web-address';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
+import { formControl } from '@app/shared/forms/field/form-control';
 
 export interface RichTextLink {
   /** Empty: no link. */
@@ -64,7 +65,7 @@ export class RichTextLinkDialogComponent extends BaseDialog<RichTextLink, RichTe
       nonNullable: true,
       validators: control => (control.value && !toAddress(control.value) ? { link: true } : null),
     }),
-    target: new FormControl(this.link.target, { nonNullable: true }),
+    target: formControl(this.link.target),
   });
 
   protected save(): void {

@@ -47,10 +47,10 @@ import { ChatChannelsListItemMessageComponent } from './chat-channels-list-item-
         aria-haspopup="menu"
         matIconButton
         type="button"
-        [attr.aria-label]="('more_actions' | translate) + ': ' + channel().channelName"
+        [attr.aria-label]="'actions_for' | translate: { name: channel().channelName }"
         (click)="openMenu.emit($event.currentTarget)"
       >
-        <trelva-svg-icon icon="more-menu--medium" />
+        <trelva-svg-icon icon="more-action--medium" />
       </button>
     </div>
   `,

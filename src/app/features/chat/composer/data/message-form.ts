@@ -1,5 +1,6 @@
 import { FormControl, FormGroup } from '@angular/forms';
 import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
+import { formControl } from '@app/shared/forms/field/form-control';
 
 /** The endings of the files that messages and polls may carry. */
 export const CHAT_FILE_TYPES =
@@ -7,8 +8,8 @@ export const CHAT_FILE_TYPES =
 
 export function createMessageForm() {
   return new FormGroup({
-    message: new FormControl('', { nonNullable: true }),
-    attachedFiles: new FormControl<File[]>([], { nonNullable: true }),
+    message: formControl(''),
+    attachedFiles: formControl<File[]>([]),
     replyMessage: new FormControl<ChannelMessageDTO | null>(null),
   });
 }

@@ -1,11 +1,10 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { MatIconButton } from '@angular/material/button';
 import { RouterLink } from '@angular/router';
 import { ChatPollReport } from '@app/api/model/chat-poll-report';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
+import { BackButtonComponent } from '@app/shared/layout/back-button.component';
 import { routeData } from '@app/shared/layout/route-data';
-import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -17,25 +16,17 @@ import { ChatPollAnswerComponent } from '../ui/chat-poll-answer.component';
   imports: [
     AsyncPipe,
     AvatarComponent,
+    BackButtonComponent,
     ChatPollAnswerComponent,
-    MatIconButton,
     NgxDatePipe,
     RouterLink,
-    SvgIconComponent,
     TranslatePipe,
   ],
   template: `
     @let poll = report();
     <section class="page page-reading">
       <header class="page-header">
-        <button
-          matIconButton
-          class="back"
-          [attr.aria-label]="'back' | translate"
-          (click)="goBack('/messages')"
-        >
-          <trelva-svg-icon icon="back--medium" />
-        </button>
+        <trelva-back-button (goBack)="goBack('/messages')" />
         <h1 class="title-in-bar">{{ 'poll_report' | translate }}</h1>
       </header>
       <div class="card author">

@@ -1,7 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { MatIconButton } from '@angular/material/button';
 import { MatSortHeader } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
 import { ActivatedRoute } from '@angular/router';
@@ -9,10 +8,10 @@ import { ChatPollOptionDetails } from '@app/api/model/chat-poll-option-details';
 import { ReportingApiService } from '@app/api/reporting/reporting-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
+import { BackButtonComponent } from '@app/shared/layout/back-button.component';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
 import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
-import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -24,11 +23,10 @@ import { EMPTY, map, tap } from 'rxjs';
   imports: [
     AsyncPipe,
     AvatarComponent,
-    MatIconButton,
+    BackButtonComponent,
     MatSortHeader,
     MatTableModule,
     NgxDatePipe,
-    SvgIconComponent,
     TablePageComponent,
     TableRowsDirective,
     TranslatePipe,

@@ -25,6 +25,7 @@ import { AttachmentItem } from '@app/shared/files/upload-attachment/attachment-i
 import { UploadAttachmentComponent } from '@app/shared/files/upload-attachment/upload-attachment.component';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FieldNotesComponent } from '@app/shared/forms/field/field-notes.component';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -34,10 +35,7 @@ import { CHAT_FILE_TYPES } from '../../composer/data/message-form';
 const LIMITS = { question: 180, answer: 60, answers: 4 };
 
 const textControl = (maxLength: number) =>
-  new FormControl('', {
-    nonNullable: true,
-    validators: [Validators.required, Validators.pattern(/\S/), Validators.maxLength(maxLength)],
-  });
+  formControl('', Validators.required, Validators.pattern(/\S/), Validators.maxLength(maxLength));
 
 /** Makes a poll and announces it in the channel whose id it is given. */
 @Component({
@@ -80,7 +78,7 @@ export class ChatPollCreationDialogComponent extends BaseDialog<number> {
   protected readonly limits = LIMITS;
   protected readonly acceptFileTypes = CHAT_FILE_TYPES;
   protected readonly form = new FormGroup({
-    files: new FormControl<AttachmentItem[]>([], { nonNullable: true }),
+    files: formControl<AttachmentItem[]>([]),
     question: textControl(LIMITS.question),
     answers: new FormArray([textControl(LIMITS.answer)]),
   });

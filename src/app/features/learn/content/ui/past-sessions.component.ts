@@ -41,7 +41,7 @@ import { ContentDurationComponent } from '../../ui/content-duration.component';
               <span class="details">
                 <trelva-svg-icon icon="date--small" />
                 {{ session.startTime | ngxDate: 'shortDate' | async }} |
-                {{ session.startTime | ngxDate: 'HH:mm' | async }}
+                {{ session.startTime | ngxDate: 'shortTime24H' | async }}
               </span>
               <trelva-content-duration [seconds]="session.duration ?? 0" />
             </div>
@@ -59,10 +59,12 @@ import { ContentDurationComponent } from '../../ui/content-duration.component';
     </ul>
   `,
   styles: `
+    @use 'text';
+    @use 'plain';
     @use '../../ui/learn';
 
     ul {
-      @include learn.plain-list;
+      @include plain.list;
       @include learn.stack(16px);
     }
 
@@ -79,7 +81,7 @@ import { ContentDurationComponent } from '../../ui/content-duration.component';
     }
 
     a {
-      @include learn.lines(2);
+      @include text.lines(2);
     }
 
     .when {

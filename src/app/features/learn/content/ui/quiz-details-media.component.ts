@@ -20,10 +20,11 @@ import { TranslatePipe } from '@ngx-translate/core';
     </ul>
   `,
   styles: `
+    @use 'plain';
     @use '../../ui/learn';
 
     ul {
-      @include learn.plain-list;
+      @include plain.list;
       @include learn.stack(8px);
     }
 

@@ -1,15 +1,14 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { MatIconButton } from '@angular/material/button';
-import { MatMenuModule } from '@angular/material/menu';
-import { TranslatePipe } from '@ngx-translate/core';
+import { MenuButtonComponent } from '@app/shared/dialogs/menu/menu-button.component';
+import { MenuEntries } from '@app/shared/dialogs/menu/menu.service';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 
 /** One note or highlight in the notebook. */
 @Component({
   selector: 'trelva-annotation-note',
-  imports: [AsyncPipe, MatIconButton, MatMenuModule, NgxDatePipe, SvgIconComponent, TranslatePipe],
+  imports: [AsyncPipe, MenuButtonComponent, NgxDatePipe, SvgIconComponent],
   template: `
     @let note = commentWithoutStyle();
     <div class="facts details">
@@ -18,14 +17,7 @@ import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
       </time>
       <span aria-hidden="true">·</span>
       <trelva-svg-icon [icon]="note ? 'add-note--small' : 'highlight--small'" />
-      <button
-        matIconButton
-        type="button"
-        [attr.aria-label]="'more_actions' | translate"
-        [matMenuTriggerFor]="menu"
-      >
-        <trelva-svg-icon icon="more-action--medium" />
-      </button>
+      <span class="more"><trelva-menu-button [entries]="entries()" /></span>
     </div>
     <button type="button" class="link" (click)="scrollToAnnotation.emit()">
       <span>{{ selectedText() }}</span>
@@ -33,19 +25,6 @@ import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
     @if (note) {
       <p [innerHTML]="note"></p>
     }
-
-    <mat-menu #menu xPosition="before">
-      <ng-template matMenuContent>
-        @if (note) {
-          <button mat-menu-item type="button" (click)="editNoteAnnotation.emit()">
-            <trelva-svg-icon icon="edit--small" />{{ 'edit' | translate }}
-          </button>
-        }
-        <button mat-menu-item type="button" class="danger" (click)="deleteAnnotation.emit()">
-          <trelva-svg-icon icon="delete--small" />{{ 'delete' | translate }}
-        </button>
-      </ng-template>
-    </mat-menu>
   `,
   styles: `
     @use 'text';
@@ -60,7 +39,8 @@ import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
       align-items: center;
       gap: 6px;
 
-      button {
+      .more {
+        display: flex;
         margin-inline: auto -10px;
       }
     }
@@ -97,4 +77,13 @@ export class AnnotationNoteComponent {
       .replace(/<[^>]+>/g, '')
       .trim(),
   );
+
+  protected readonly entries = computed((): MenuEntries => [
+    !!this.commentWithoutStyle() && {
+      text: 'edit',
+      icon: 'edit--small',
+      run: () => this.editNoteAnnotation.emit(),
+    },
+    { text: 'delete', icon: 'delete--small', isDanger: true, run: () => this.deleteAnnotation.emit() },
+  ]);
 }

@@ -11,7 +11,9 @@ import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
       {{ start() | ngxDate: 'EEEE' | async }},
     }
     {{ start() | ngxDate | async }} |
-    <span>{{ start() | ngxDate: 'HH:mm' | async }} - {{ end() | ngxDate: 'HH:mm' | async }}</span>
+    <span
+      >{{ start() | ngxDate: 'shortTime24H' | async }} - {{ end() | ngxDate: 'shortTime24H' | async }}</span
+    >
   `,
   styles: `
     span {

@@ -31,6 +31,7 @@ import { ProgressButtonComponent } from '../../ui/progress-button.component';
   ],
   templateUrl: './module-content-card.component.html',
   styles: `
+    @use 'text';
     @use '../../ui/learn';
     @include learn.card-parts;
 
@@ -42,7 +43,7 @@ import { ProgressButtonComponent } from '../../ui/progress-button.component';
 
     h3,
     [card-description] {
-      @include learn.lines(2);
+      @include text.lines(2);
     }
 
     h3 > .tag {

@@ -30,6 +30,7 @@ import { PointsComponent } from './points.component';
     </a>
   `,
   styles: `
+    @use 'plain';
     @use '../../ui/learn';
 
     :host {
@@ -39,7 +40,7 @@ import { PointsComponent } from './points.component';
     }
 
     ul {
-      @include learn.plain-list;
+      @include plain.list;
 
       max-height: 272px;
       overflow-y: auto;

@@ -57,6 +57,7 @@ import { PointsComponent } from './points.component';
     </trelva-expansion-panel>
   `,
   styles: `
+    @use 'text';
     @use '../../ui/learn';
 
     :host {
@@ -73,7 +74,7 @@ import { PointsComponent } from './points.component';
     }
 
     .title {
-      @include learn.lines(2);
+      @include text.lines(2);
 
       flex: 1;
       font: var(--mat-sys-title-small);

@@ -59,11 +59,12 @@ import { hasScore } from '../../data/content-offers';
     </trelva-learners-card>
   `,
   styles: `
+    @use 'text';
     @use '../../ui/learn';
     @include learn.card-parts;
 
     [card-description] {
-      @include learn.lines(1);
+      @include text.lines(1);
     }
 
     progress {

@@ -4,18 +4,19 @@ import { RoleplayChatbotParameterDTO } from '@app/api/model/roleplay-chatbot-par
 import { AttachmentItem, toStoredAttachment } from '@app/shared/files/upload-attachment/attachment-item';
 import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { forkJoin, map, of } from 'rxjs';
 import { EditorStep, presentFields } from '../editor-step';
 
 export function createChatbotStructureForm() {
   const form = new FormGroup({
     botAvatar: createLogoForm(),
-    botName: new FormControl('', { nonNullable: true, validators: Validators.required }),
-    generalInfoMessage: new FormControl('', { nonNullable: true }),
-    scenarioMessage: new FormControl('', { nonNullable: true }),
-    feedbackMessage: new FormControl('', { nonNullable: true }),
-    parameter: new FormControl<RoleplayChatbotParameterDTO[]>([], { nonNullable: true }),
-    attachedMedia: new FormControl<AttachmentItem[]>([], { nonNullable: true }),
+    botName: formControl('', Validators.required),
+    generalInfoMessage: formControl(''),
+    scenarioMessage: formControl(''),
+    feedbackMessage: formControl(''),
+    parameter: formControl<RoleplayChatbotParameterDTO[]>([]),
+    attachedMedia: formControl<AttachmentItem[]>([]),
   });
   // Declaring the missing parameter mends a text as well as changing it does.
   form.controls.parameter.valueChanges.subscribe(() =>
@@ -26,15 +27,15 @@ export function createChatbotStructureForm() {
 
 export function createChatbotCustomisationForm() {
   return new FormGroup({
-    behaviourPrompt: new FormControl('', { nonNullable: true }),
-    evaluationPrompt: new FormControl('', { nonNullable: true, validators: Validators.required }),
-    evaluationSummaryPrompt: new FormControl('', { nonNullable: true }),
+    behaviourPrompt: formControl(''),
+    evaluationPrompt: formControl('', Validators.required),
+    evaluationSummaryPrompt: formControl(''),
     temperature: new FormControl('', [
       Validators.pattern(/^(?=\.?\d)\d*(\.\d{0,2})?$/),
       Validators.min(0),
       Validators.max(2),
     ]),
-    botVoice: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    botVoice: formControl('', Validators.required),
   });
 }
 

@@ -17,6 +17,7 @@ import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { FieldHelpComponent } from '@app/shared/forms/field/field-help.component';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { SubmittedForm } from '@app/shared/forms/field/shown-errors';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
@@ -39,8 +40,8 @@ const hasMoreThanBlanks: ValidatorFn = ({ value }) => (value.trim() ? null : { r
 
 const createOptionRow = ({ name = '', value = '' } = {}) =>
   new FormGroup({
-    name: new FormControl(name, { nonNullable: true, validators: Validators.required }),
-    value: new FormControl(value, { nonNullable: true, validators: Validators.required }),
+    name: formControl(name, Validators.required),
+    value: formControl(value, Validators.required),
   });
 
 type OptionRow = ReturnType<typeof createOptionRow>;
@@ -99,19 +100,14 @@ export class ChatbotScenarioOptionDialogComponent
     options: [],
   };
   protected readonly form = new FormGroup({
-    name: new FormControl(this.edited.name, {
-      nonNullable: true,
-      validators: [
-        hasMoreThanBlanks,
-        Validators.maxLength(NAME_LIMIT),
-        Validators.pattern(/^[a-zA-Z0-9 -]+$/),
-      ],
-    }),
-    description: new FormControl(this.edited.description ?? '', {
-      nonNullable: true,
-      validators: Validators.maxLength(DESCRIPTION_LIMIT),
-    }),
-    inputType: new FormControl(this.edited.inputType, { nonNullable: true }),
+    name: formControl(
+      this.edited.name,
+      hasMoreThanBlanks,
+      Validators.maxLength(NAME_LIMIT),
+      Validators.pattern(/^[a-zA-Z0-9 -]+$/),
+    ),
+    description: formControl(this.edited.description ?? '', Validators.maxLength(DESCRIPTION_LIMIT)),
+    inputType: formControl(this.edited.inputType),
     responseMode: new FormControl(
       { value: this.edited.responseMode ?? 'USER', disabled: this.edited.inputType === 'FREE_TEXT' },
       { nonNullable: true },

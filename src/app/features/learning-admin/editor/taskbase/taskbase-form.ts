@@ -1,5 +1,6 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TaskbaseContentDTO } from '@app/api/model/taskbase-content-dto';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { urlSchemeValidator } from '@app/shared/forms/url-scheme-validator';
 import { of } from 'rxjs';
 import { EditedContent, EditorStep, presentFields } from '../editor-step';
@@ -14,9 +15,9 @@ export function createTaskbaseStructureForm() {
 
 export function createCustomisationForm() {
   const form = new FormGroup({
-    leaderboardEnabled: new FormControl(true, { nonNullable: true }),
+    leaderboardEnabled: formControl(true),
     leaderboardSize: new FormControl('5', [Validators.required, Validators.min(1)]),
-    isRepetitionAllowed: new FormControl(true, { nonNullable: true }),
+    isRepetitionAllowed: formControl(true),
     maxRepetitions: new FormControl(''),
   });
   const { leaderboardEnabled, leaderboardSize } = form.controls;

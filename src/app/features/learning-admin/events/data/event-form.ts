@@ -2,13 +2,14 @@ import { AbstractControl, FormControl, FormGroup, ValidationErrors, Validators }
 import { LearningModuleEventDetailsDTO } from '@app/api/model/learning-module-event-details-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { parseServerTime } from '@app/core/util/parse-utc-timestamp';
+import { formControl } from '@app/shared/forms/field/form-control';
 import {
   combineDateAndTime,
   hoursMinutesValidator,
   toDateAndTime,
 } from '@app/shared/pickers/planned-time/planned-time';
 import { startOfDay } from 'date-fns';
-import { BasicFields, textControl } from '../../forms/basics';
+import { BasicFields } from '../../forms/basics';
 import { notBeforeToday } from '../../forms/not-before-today';
 import { EditedEvent } from './learning-event-details.resolver';
 
@@ -21,8 +22,8 @@ const webAddress = Validators.pattern(/^https?:\/\//);
 
 const timeGroup = () =>
   new FormGroup({
-    hours: textControl(hoursMinutesValidator('hours')),
-    minutes: textControl(hoursMinutesValidator('minutes')),
+    hours: formControl('', hoursMinutesValidator('hours')),
+    minutes: formControl('', hoursMinutesValidator('minutes')),
   });
 
 const conferenceUrlValidator = (url: AbstractControl) =>
@@ -38,11 +39,11 @@ export function createEventForm(basics: BasicFields['controls']) {
     endTime: timeGroup(),
     module: new FormControl<EventModule | null>(null, Validators.required),
     host: new FormControl<UserProfileDTO | null>(null),
-    eventConferenceType: new FormControl<ConferenceType>('OTHERS', { nonNullable: true }),
-    conferenceUrl: textControl(conferenceUrlValidator),
-    venueName: textControl(),
-    venueAddress: textControl(),
-    venueLink: textControl(webAddress),
+    eventConferenceType: formControl<ConferenceType>('OTHERS'),
+    conferenceUrl: formControl('', conferenceUrlValidator),
+    venueName: formControl(''),
+    venueAddress: formControl(''),
+    venueLink: formControl('', webAddress),
   };
   return new FormGroup(controls, { validators: () => eventTimesValidator(controls) });
 }

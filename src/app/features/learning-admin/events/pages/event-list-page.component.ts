@@ -1,6 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormControl, FormGroup } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatSortHeader } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
@@ -18,6 +18,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LearningModuleEventDetailsDTO } from '@app/api/model/learning-module-event-details-dto';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { from } from 'rxjs';
 import { EVENTS } from '../../addresses';
 import { AudienceService } from '../../audience/audience.service';
@@ -60,9 +61,9 @@ export class EventListPageComponent {
 
   protected readonly columns = ['EVENT_TITLE', 'MODULE_TITLE', 'EVENT_HOST', 'DATE_TIME', 'actions'];
   protected readonly form = new FormGroup({
-    eventTitle: new FormControl('', { nonNullable: true }),
-    moduleTitle: new FormControl('', { nonNullable: true }),
-    host: new FormControl('', { nonNullable: true }),
+    eventTitle: formControl(''),
+    moduleTitle: formControl(''),
+    host: formControl(''),
   });
   protected readonly events = new TablePage({
     sort: { active: 'EVENT_TITLE', direction: 'asc' },

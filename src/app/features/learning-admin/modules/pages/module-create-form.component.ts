@@ -15,13 +15,14 @@ import { routeData } from '@app/shared/layout/route-data';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { SingleChoiceComponent } from '@app/shared/pickers/single-choice/single-choice.component';
 import { codeErrors } from '@app/shared/forms/code-errors';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, switchMap } from 'rxjs';
 import { MODULES } from '../../addresses';
 import { inheritedIn, toAudience, toTargets } from '../../audience/audience';
 import { AudienceFieldComponent } from '../../audience/audience-field.component';
 import { BasicFieldsComponent, BasicTexts } from '../../forms/basic-fields.component';
-import { BasicFields, Basics, fillWith, textControl } from '../../forms/basics';
+import { BasicFields, Basics, fillWith } from '../../forms/basics';
 import { UserChoiceComponent } from '../../forms/user-choice.component';
 import { codedTitle } from '../../status/batch-status';
 
@@ -63,10 +64,10 @@ export class ModuleCreateFormComponent implements PageWithForm {
   protected readonly basics = new BasicFields();
   protected readonly moduleForm = new FormGroup({
     ...this.basics.controls,
-    code: textControl(),
+    code: formControl(''),
     courseDTO: new FormControl<Course | null>(null),
     trainer: new FormControl<UserProfileDTO | null>(null),
-    audience: new FormControl(toAudience(undefined), { nonNullable: true }),
+    audience: formControl(toAudience(undefined)),
   });
   protected readonly page = new FormPage({
     form: this.moduleForm,

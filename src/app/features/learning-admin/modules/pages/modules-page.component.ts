@@ -17,6 +17,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LearningModuleDTO, ModuleStatus } from '@app/api/model/learning-module-dto';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { SelectColumnComponent } from '@app/shared/lists/table-page/select-column.component';
 import { FilterOption, SelectFilterComponent } from '@app/shared/lists/table-page/select-filter.component';
 import { DatePickerComponent } from '@app/shared/pickers/date-picker/date-picker.component';
@@ -80,11 +81,11 @@ export class ModulesPageComponent {
   ];
   protected readonly form = new FormGroup({
     creationDate: new FormControl<Date | null>(null),
-    moduleId: new FormControl('', { nonNullable: true }),
-    moduleTitle: new FormControl('', { nonNullable: true }),
-    courseTitle: new FormControl('', { nonNullable: true }),
-    creator: new FormControl('', { nonNullable: true }),
-    status: new FormControl<ModuleStatus | 'ALL'>('ALL', { nonNullable: true }),
+    moduleId: formControl(''),
+    moduleTitle: formControl(''),
+    courseTitle: formControl(''),
+    creator: formControl(''),
+    status: formControl<ModuleStatus | 'ALL'>('ALL'),
   });
   protected readonly modules = new TablePage({
     sort: { active: 'CREATION_DATE', direction: 'desc' },

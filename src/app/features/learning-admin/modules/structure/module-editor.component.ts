@@ -1,6 +1,6 @@
 import { CdkDrag, CdkDropList } from '@angular/cdk/drag-drop';
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
-import { MatButton, MatIconButton } from '@angular/material/button';
+import { MatButton } from '@angular/material/button';
 import { MatCheckbox } from '@angular/material/checkbox';
 import { RouterLink } from '@angular/router';
 import { LearningModuleDTO } from '@app/api/model/learning-module-dto';
@@ -8,6 +8,7 @@ import { objectAddress } from '@app/core/util/object-address';
 import { MenuService } from '@app/shared/dialogs/menu/menu.service';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
+import { BackButtonComponent } from '@app/shared/layout/back-button.component';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
 import { LearnersCardComponent } from '@app/shared/layout/learners-card/learners-card.component';
 import { routeData } from '@app/shared/layout/route-data';
@@ -29,13 +30,13 @@ import { createUnlockConditionForm } from './unlock-condition-form';
 @Component({
   selector: 'trelva-module-editor',
   imports: [
+    BackButtonComponent,
     CdkDrag,
     CdkDropList,
     KeepFocusDirective,
     LearnersCardComponent,
     MatButton,
     MatCheckbox,
-    MatIconButton,
     ModuleLearningSectionComponent,
     ModuleSectionHeaderComponent,
     RecordStateComponent,

@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { ReactiveFormsModule } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatInputModule } from '@angular/material/input';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -74,7 +75,7 @@ export class ModuleSearchContentComponent {
   readonly selectedContent = output<number>();
 
   protected readonly codedTitle = codedTitle;
-  protected readonly text = new FormControl('', { nonNullable: true });
+  protected readonly text = formControl('');
   protected readonly hits = new PagedList({
     query: settledValue(this.text),
     load: (page, filter) =>

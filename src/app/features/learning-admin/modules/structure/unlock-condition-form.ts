@@ -1,6 +1,7 @@
 import { AbstractControl, FormControl, FormGroup, ValidationErrors, Validators } from '@angular/forms';
 import { ContentSearchItemDTO } from '@app/api/model/content-search-item-dto';
 import { UnlockConditionDTO, UnlockConditionType } from '@app/api/model/unlock-condition-dto';
+import { formControl } from '@app/shared/forms/field/form-control';
 
 export type ConditionKind = UnlockConditionType | 'NO_CONDITION';
 /** The content to complete, to pass or to score in. */
@@ -11,7 +12,7 @@ export type KeyContent = Pick<
 export type UnlockConditionForm = ReturnType<typeof createUnlockConditionForm>;
 
 export function createUnlockConditionForm() {
-  const conditions = new FormControl<ConditionKind>('NO_CONDITION', { nonNullable: true });
+  const conditions = formControl<ConditionKind>('NO_CONDITION');
   const content: FormControl<KeyContent | null> = new FormControl<KeyContent | null>(null, control =>
     conditions.value === 'NO_CONDITION' ? null : Validators.required(control),
   );

@@ -1,8 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormControl, FormGroup } from '@angular/forms';
-import { MatButton, MatIconButton } from '@angular/material/button';
-import { MatMenuModule } from '@angular/material/menu';
+import { FormGroup } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
 import { MatSortHeader, Sort } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
 import { RouterLink } from '@angular/router';
@@ -11,7 +10,10 @@ import { EmergencyAlertDTO } from '@app/api/model/emergency-alert-dto';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { loadReadDialog } from '@app/features/news';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { MenuButtonComponent } from '@app/shared/dialogs/menu/menu-button.component';
+import { MenuEntries } from '@app/shared/dialogs/menu/menu.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { FilterOption, SelectFilterComponent } from '@app/shared/lists/table-page/select-filter.component';
@@ -47,10 +49,9 @@ function sortColumnOf({ active, direction }: Sort) {
     AsyncPipe,
     LimitItemsToPipe,
     MatButton,
-    MatIconButton,
-    MatMenuModule,
     MatSortHeader,
     MatTableModule,
+    MenuButtonComponent,
     NgxDatePipe,
     RouterLink,
     SearchBoxComponent,
@@ -72,8 +73,8 @@ export class AlertsPageComponent {
   protected readonly columns = ['date', 'message', 'confirmed', 'audience', 'status', 'actions'];
   protected readonly statuses = STATUSES;
   protected readonly filters = new FormGroup({
-    message: new FormControl('', { nonNullable: true }),
-    status: new FormControl<StatusFilter>('', { nonNullable: true }),
+    message: formControl(''),
+    status: formControl<StatusFilter>(''),
   });
   protected readonly alerts = new TablePage({
     sort: { active: 'date', direction: 'asc' },
@@ -85,6 +86,23 @@ export class AlertsPageComponent {
 
   protected teamNames({ teams }: EmergencyAlertDTO): string[] {
     return teams.map(({ name }) => name);
+  }
+
+  protected menuOf(alert: EmergencyAlertDTO): MenuEntries {
+    return [
+      { text: 'duplicate', icon: 'duplicate--small', link: ['/management/alerts/duplicate', alert.id] },
+      alert.status === 'SENT' && {
+        text: 'alerts_mark_as_resolved',
+        icon: 'received--small',
+        run: () => this.markAsResolved(alert),
+      },
+      alert.status !== 'SENDING' && {
+        text: 'delete',
+        icon: 'delete--small',
+        isDanger: true,
+        run: () => this.openDeleteConfirmationDialog(alert),
+      },
+    ];
   }
 
   protected openReadDialog({ id, readCount, recipientCount }: EmergencyAlertDTO): void {
@@ -104,13 +122,13 @@ export class AlertsPageComponent {
     void this.dialogs.open(AlertsShareTargetDialogComponent, { data: { teams } });
   }
 
-  protected markAsResolved({ id }: EmergencyAlertDTO): void {
+  private markAsResolved({ id }: EmergencyAlertDTO): void {
     this.rowActions
       .run({ once: `resolve alert ${id}`, request: () => this.alertsApi.resolveAlertUsingPOST(id) })
       .subscribe(() => this.alerts.reload());
   }
 
-  protected openDeleteConfirmationDialog({ id, status }: EmergencyAlertDTO): void {
+  private openDeleteConfirmationDialog({ id, status }: EmergencyAlertDTO): void {
     const message = status === 'SENT' ? 'delete_sent_alert_confirmation' : 'delete_alert_confirmation';
     this.rowActions
       .run({

@@ -1,10 +1,9 @@
 import { AsyncPipe, LowerCasePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
-import { MatIconButton } from '@angular/material/button';
 import { MatInputModule } from '@angular/material/input';
 import { AuditTrailEntry } from '@app/api/model/audit-trail-entry';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
-import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { BackButtonComponent } from '@app/shared/layout/back-button.component';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TitleCasePipe } from '@app/shared/text/pipes/title-case.pipe';
 import { routeData } from '@app/shared/layout/route-data';
@@ -17,11 +16,10 @@ import { AuditActorComponent } from '../audit-actor.component';
   imports: [
     AsyncPipe,
     AuditActorComponent,
+    BackButtonComponent,
     LowerCasePipe,
-    MatIconButton,
     MatInputModule,
     NgxDatePipe,
-    SvgIconComponent,
     TitleCasePipe,
     TranslatePipe,
   ],

@@ -8,6 +8,7 @@ import { AuditTrailApiService } from '@app/api/audit-trail/audit-trail-api.servi
 import { AuditTrailEntry } from '@app/api/model/audit-trail-entry';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
@@ -69,13 +70,13 @@ export class AuditLogsPageComponent {
   protected readonly maxDate = new Date();
 
   protected readonly filters = new FormGroup({
-    id: new FormControl('', { nonNullable: true }),
+    id: formControl(''),
     startDate: new FormControl<Date | null>(null),
     endDate: new FormControl<Date | null>(null),
-    actor: new FormControl('', { nonNullable: true }),
-    action: new FormControl<AuditTrailEntry['action'] | 'ALL'>('ALL', { nonNullable: true }),
-    type: new FormControl<AuditTrailEntry['objectType'] | 'ALL'>('ALL', { nonNullable: true }),
-    object: new FormControl('', { nonNullable: true }),
+    actor: formControl(''),
+    action: formControl<AuditTrailEntry['action'] | 'ALL'>('ALL'),
+    type: formControl<AuditTrailEntry['objectType'] | 'ALL'>('ALL'),
+    object: formControl(''),
   });
   protected readonly dateErrors = controlSignal(
     () => this.filters,

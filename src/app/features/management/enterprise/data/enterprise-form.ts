@@ -4,20 +4,20 @@ import { EnterprisePublicProfileDTO } from '@app/api/model/enterprise-public-pro
 import { AttachmentItem, toStoredAttachment } from '@app/shared/files/upload-attachment/attachment-item';
 import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { Observable, forkJoin, map } from 'rxjs';
 import { requiredText } from '@app/shared/forms/required-text';
 import { PREFERENCES, PreferenceName } from './preferences.data';
 
 export type EnterpriseForm = ReturnType<typeof createEnterpriseForm>;
 
-const text = () => new FormControl('', { nonNullable: true });
-
 export function createEnterpriseForm() {
-  const switches = Object.fromEntries(
-    PREFERENCES.map(({ name }) => [name, new FormControl(false, { nonNullable: true })]),
-  ) as Record<PreferenceName, FormControl<boolean>>;
+  const switches = Object.fromEntries(PREFERENCES.map(({ name }) => [name, formControl(false)])) as Record<
+    PreferenceName,
+    FormControl<boolean>
+  >;
   // Stands after its switch, so that a stored file is filled in also when the switch is off.
-  const termsOfUseList = new FormControl<AttachmentItem[]>([], { nonNullable: true });
+  const termsOfUseList = formControl<AttachmentItem[]>([]);
 
   switches.showTermsOfUse.valueChanges.subscribe(isRequired => {
     termsOfUseList.setValidators(isRequired ? Validators.required : null);
@@ -29,11 +29,11 @@ export function createEnterpriseForm() {
 
   return new FormGroup({
     name: requiredText(),
-    description: text(),
+    description: formControl(''),
     baseColour: requiredText(),
-    website: text(),
-    phone: text(),
-    email: text(),
+    website: formControl(''),
+    phone: formControl(''),
+    email: formControl(''),
     logo: createLogoForm(),
     ...switches,
     termsOfUseList,

@@ -1,8 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormControl } from '@angular/forms';
 import { MatIconButton } from '@angular/material/button';
-import { MatMenuModule } from '@angular/material/menu';
 import { MatSortHeader } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
 import { RouterLink } from '@angular/router';
@@ -11,7 +9,10 @@ import { NewsFilterDTO } from '@app/api/model/news-filter-dto';
 import { NewsApiService } from '@app/api/news/news-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { MenuButtonComponent } from '@app/shared/dialogs/menu/menu-button.component';
+import { MenuEntries } from '@app/shared/dialogs/menu/menu.service';
 import { RowAction, RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
@@ -31,9 +32,9 @@ import { rescheduled } from '../rescheduled';
   imports: [
     AsyncPipe,
     MatIconButton,
-    MatMenuModule,
     MatSortHeader,
     MatTableModule,
+    MenuButtonComponent,
     NgxDatePipe,
     RouterLink,
     SearchBoxComponent,
@@ -52,7 +53,7 @@ export class ScheduledNewsPageComponent {
   private readonly rowActions = inject(RowActionService);
 
   protected readonly columns = ['title', 'scheduleTimestamp', 'author', 'actions'];
-  protected readonly authorField = new FormControl('', { nonNullable: true });
+  protected readonly authorField = formControl('');
   protected readonly posts = new TablePage({
     sort: { active: 'scheduleTimestamp', direction: 'asc' },
     query: settledValue(this.authorField),
@@ -68,7 +69,15 @@ export class ScheduledNewsPageComponent {
     key: post => post.messageId,
   });
 
-  protected openRescheduleDialog(post: NewsDTO): void {
+  protected menuOf(post: NewsDTO): MenuEntries {
+    return [
+      { text: 'reschedule', icon: 'schedule--small', run: () => this.openRescheduleDialog(post) },
+      { text: 'publish_news', icon: 'publish--small', run: () => this.openPublishNowDialog(post) },
+      { text: 'delete', icon: 'delete--small', isDanger: true, run: () => this.openDeleteDialog(post) },
+    ];
+  }
+
+  private openRescheduleDialog(post: NewsDTO): void {
     askSchedule(this.dialogs, 'post', post.scheduleTimestamp).subscribe(time =>
       this.run({
         request: () => this.newsApi.updateNewsUsingPOST(post.messageId, rescheduled(post, time)),
@@ -78,7 +87,7 @@ export class ScheduledNewsPageComponent {
     );
   }
 
-  protected openPublishNowDialog({ messageId }: NewsDTO): void {
+  private openPublishNowDialog({ messageId }: NewsDTO): void {
     this.run({
       confirm: { title: 'publish_news', message: 'publish_post_message', primaryButtonText: 'publish' },
       request: () => this.newsApi.publishScheduledNewsUsingPOST(messageId),
@@ -87,7 +96,7 @@ export class ScheduledNewsPageComponent {
     });
   }
 
-  protected openDeleteDialog({ messageId }: NewsDTO): void {
+  private openDeleteDialog({ messageId }: NewsDTO): void {
     this.run({
       confirmDeletion: { title: 'delete_post', message: 'delete_scheduled_post_warning_message' },
       request: () => this.newsApi.deleteNewsUsingPOST(messageId),

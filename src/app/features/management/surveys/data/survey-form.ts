@@ -4,6 +4,7 @@ import { SurveyQuestionDTO, SurveyQuestionType } from '@app/api/model/survey-que
 import { SurveyUpdateDTO } from '@app/api/model/survey-update-dto';
 import { TextKey } from '@app/core/language/text-key';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { ShareTargetSelection } from '@app/shared/pickers/share-target/share-target-form';
 import { requiredText } from '@app/shared/forms/required-text';
 
@@ -21,7 +22,6 @@ const DEFAULT_ANSWERS_FOR_RESULTS = 8;
 export type QuestionForm = ReturnType<typeof generateQuestion>;
 export type SurveyForm = ReturnType<typeof createSurveyForm>;
 
-const control = <Value>(value: Value) => new FormControl(value, { nonNullable: true });
 const hasOptions = (type: SurveyQuestionType) => type === 'MULTIPLE_CHOICE' || type === 'SINGLE_CHOICE';
 
 export const createOption = (text?: string) => requiredText(text, APP_CONSTANTS.surveyOptionMaxLength);
@@ -33,7 +33,7 @@ export function generateQuestion(stored?: SurveyQuestionDTO) {
     minValueLabel = '',
     maxValueLabel = '',
   } = stored?.linearScaleData ?? {};
-  const type = control<SurveyQuestionType>(stored?.type ?? 'FREE_TEXT');
+  const type = formControl<SurveyQuestionType>(stored?.type ?? 'FREE_TEXT');
   const texts = hasOptions(type.value) ? (stored?.choiceData?.options ?? []) : [];
   const options = new FormArray(
     texts.length ? texts.map(({ optionText }) => createOption(optionText)) : [createOption()],
@@ -47,13 +47,13 @@ export function generateQuestion(stored?: SurveyQuestionDTO) {
   return new FormGroup({
     question: requiredText(stored?.question),
     type,
-    isRequired: control(stored?.isRequired ?? false),
+    isRequired: formControl(stored?.isRequired ?? false),
     options,
     linearScaleData: new FormGroup({
-      minValue: control(minValue),
-      maxValue: control(maxValue),
-      minValueLabel: control(minValueLabel),
-      maxValueLabel: control(maxValueLabel),
+      minValue: formControl(minValue),
+      maxValue: formControl(maxValue),
+      minValueLabel: formControl(minValueLabel),
+      maxValueLabel: formControl(maxValueLabel),
     }),
   });
 }
@@ -70,10 +70,10 @@ export function createSurveyForm(survey?: SurveyDTO) {
   const limit = survey?.durationLimit;
   const form = new FormGroup({
     title: requiredText(survey?.title, APP_CONSTANTS.surveyTitleMaxLength),
-    description: control(survey?.description ?? ''),
-    isAnonymousSurvey: control(survey?.isAnonymousSurvey ?? false),
-    numberOfAnswersForResults: control(survey?.numberOfAnswersForResults ?? DEFAULT_ANSWERS_FOR_RESULTS),
-    limitedDuration: control(!!limit),
+    description: formControl(survey?.description ?? ''),
+    isAnonymousSurvey: formControl(survey?.isAnonymousSurvey ?? false),
+    numberOfAnswersForResults: formControl(survey?.numberOfAnswersForResults ?? DEFAULT_ANSWERS_FOR_RESULTS),
+    limitedDuration: formControl(!!limit),
     days: new FormControl<number | null>(limit ? Number(limit.slice(1, -1)) : DEFAULT_DAYS, [
       Validators.required,
       Validators.min(1),

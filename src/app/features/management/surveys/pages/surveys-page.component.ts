@@ -1,7 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatButton, MatIconButton } from '@angular/material/button';
-import { MatMenuModule } from '@angular/material/menu';
 import { MatSortHeader } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
 import { MatTooltip } from '@angular/material/tooltip';
@@ -11,6 +10,8 @@ import { SurveysApiService } from '@app/api/surveys/surveys-api.service';
 import { TextKey } from '@app/core/language/text-key';
 import { selectCurrentUserId } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { MenuButtonComponent } from '@app/shared/dialogs/menu/menu-button.component';
+import { MenuEntries } from '@app/shared/dialogs/menu/menu.service';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
 import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
@@ -39,24 +40,24 @@ const STATUS_LABELS: Record<string, TextKey> = {
 
 interface MenuAction {
   action: Exclude<keyof SurveyActionsService, 'exportResponses'>;
-  label: TextKey;
+  text: TextKey;
   icon: IconName;
   statuses: SurveyStatus[];
 }
 
 const ACTIONS: MenuAction[] = [
-  { action: 'publish', label: 'publish', icon: 'publish--small', statuses: ['DRAFT', 'SCHEDULED'] },
-  { action: 'schedule', label: 'schedule', icon: 'schedule--small', statuses: ['DRAFT'] },
-  { action: 'schedule', label: 'reschedule', icon: 'schedule--small', statuses: ['SCHEDULED'] },
-  { action: 'unschedule', label: 'remove_schedule', icon: 'unschedule--small', statuses: ['SCHEDULED'] },
+  { action: 'publish', text: 'publish', icon: 'publish--small', statuses: ['DRAFT', 'SCHEDULED'] },
+  { action: 'schedule', text: 'schedule', icon: 'schedule--small', statuses: ['DRAFT'] },
+  { action: 'schedule', text: 'reschedule', icon: 'schedule--small', statuses: ['SCHEDULED'] },
+  { action: 'unschedule', text: 'remove_schedule', icon: 'unschedule--small', statuses: ['SCHEDULED'] },
   {
     action: 'duplicate',
-    label: 'duplicate',
+    text: 'duplicate',
     icon: 'duplicate--small',
     statuses: ['DRAFT', 'SCHEDULED', 'LIVE', 'INACTIVE'],
   },
-  { action: 'unpublish', label: 'unpublish', icon: 'hide--small', statuses: ['LIVE'] },
-  { action: 'delete', label: 'delete', icon: 'delete--small', statuses: ['DRAFT', 'SCHEDULED', 'INACTIVE'] },
+  { action: 'unpublish', text: 'unpublish', icon: 'hide--small', statuses: ['LIVE'] },
+  { action: 'delete', text: 'delete', icon: 'delete--small', statuses: ['DRAFT', 'SCHEDULED', 'INACTIVE'] },
 ];
 
 /** All surveys of the company, from the draft to the export of the answers. */
@@ -66,10 +67,10 @@ const ACTIONS: MenuAction[] = [
     AsyncPipe,
     MatButton,
     MatIconButton,
-    MatMenuModule,
     MatSortHeader,
     MatTableModule,
     MatTooltip,
+    MenuButtonComponent,
     NgxDatePipe,
     RouterLink,
     SvgIconComponent,
@@ -99,11 +100,17 @@ export class SurveysPageComponent {
     key: survey => survey.id,
   });
 
-  protected actionsFor({ status }: SurveyDTO): MenuAction[] {
-    return ACTIONS.filter(({ statuses }) => statuses.includes(status));
-  }
-
-  protected run({ action }: MenuAction, survey: SurveyDTO): void {
-    this.actions[action](survey).subscribe(() => this.surveys.reload());
+  protected menuOf(survey: SurveyDTO): MenuEntries {
+    const { id, status } = survey;
+    return [
+      status !== 'INACTIVE' && { text: 'edit', icon: 'edit--small', link: ['/management/surveys/edit', id] },
+      { text: 'preview', icon: 'preview--small', link: ['/management/surveys/preview', id] },
+      ...ACTIONS.filter(({ statuses }) => statuses.includes(status)).map(({ action, text, icon }) => ({
+        text,
+        icon,
+        isDanger: action === 'delete',
+        run: () => this.actions[action](survey).subscribe(() => this.surveys.reload()),
+      })),
+    ];
   }
 }

@@ -54,11 +54,10 @@ import { injectFocusNewField } from './focus-new-field';
     </fieldset>
   `,
   styles: `
+    @use 'plain';
+
     fieldset {
-      min-width: 0;
-      margin: 0;
-      padding: 0;
-      border: 0;
+      @include plain.fieldset;
 
       > button {
         margin-inline-start: -8px;

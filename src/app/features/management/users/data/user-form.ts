@@ -2,6 +2,7 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { DeliveryMethod } from '@app/api/model/password-delivery-channels-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { requiredText } from '@app/shared/forms/required-text';
 import {
   createPersonControls,
@@ -13,9 +14,6 @@ import { createPasswordControl, deliveryMethodsOf } from './login-details';
 export type UserForm = ReturnType<typeof createUserForm>;
 type UserFormValue = ReturnType<UserForm['getRawValue']>;
 
-const text = (...validators: (typeof Validators.required)[]) =>
-  new FormControl('', { nonNullable: true, validators });
-
 export function createUserForm() {
   return new FormGroup({
     profile: new FormGroup({
@@ -23,18 +21,18 @@ export function createUserForm() {
       firstName: requiredText(),
       lastName: requiredText(),
       screenName: requiredText(),
-      email: text(Validators.email),
+      email: formControl('', Validators.email),
       username: requiredText(),
       plainPassword: createPasswordControl(),
-      title: text(),
-      phoneNumber: text(),
+      title: formControl(''),
+      phoneNumber: formControl(''),
       ...createPersonControls(),
     }),
-    preferredLanguage: text(),
+    preferredLanguage: formControl(''),
     /** Only for a new user. */
     settings: new FormGroup({
-      isGuestUser: new FormControl(false, { nonNullable: true }),
-      sendWelcomeMessage: new FormControl(true, { nonNullable: true }),
+      isGuestUser: formControl(false),
+      sendWelcomeMessage: formControl(true),
       deliveryMethod: new FormControl<DeliveryMethod | null>(null),
     }),
   });

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatCheckbox } from '@angular/material/checkbox';
 import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
@@ -15,6 +15,7 @@ import { AsyncClickDirective } from '@app/shared/feedback/async-click.directive'
 import { AttachmentItem } from '@app/shared/files/upload-attachment/attachment-item';
 import { UploadAttachmentComponent } from '@app/shared/files/upload-attachment/upload-attachment.component';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -78,11 +79,11 @@ export class UserImportDialogComponent extends BaseDialog<void, UserImportUpload
 
   protected readonly methods: DeliveryMethod[] = ['EMAIL', 'SMS'];
   protected readonly form = new FormGroup({
-    promptPasswordChanged: new FormControl(true, { nonNullable: true }),
-    sendWelcomeMessage: new FormControl(true, { nonNullable: true }),
-    deliveryMethod: new FormControl<DeliveryMethod>('EMAIL', { nonNullable: true }),
-    synchroniseMode: new FormControl<UserImportSettings['synchroniseMode']>('FULL', { nonNullable: true }),
-    file: new FormControl<AttachmentItem[]>([], { nonNullable: true, validators: Validators.required }),
+    promptPasswordChanged: formControl(true),
+    sendWelcomeMessage: formControl(true),
+    deliveryMethod: formControl<DeliveryMethod>('EMAIL'),
+    synchroniseMode: formControl<UserImportSettings['synchroniseMode']>('FULL'),
+    file: formControl<AttachmentItem[]>([], Validators.required),
   });
   protected readonly value = controlSignal(
     () => this.form,

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { FormControl } from '@angular/forms';
 import { MatCheckbox } from '@angular/material/checkbox';
 import { MatRadioModule } from '@angular/material/radio';
 import { AuthApiService } from '@app/api/auth/auth-api.service';
 import { UsersApiService } from '@app/api/users/users-api.service';
 import { selectEnterpriseName } from '@app/core/store';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { idInAddress, routeData } from '@app/shared/layout/route-data';
@@ -48,7 +48,7 @@ export class UserEditPermissionsComponent implements PageWithForm {
   protected readonly companyName = inject(Store).selectSignal(selectEnterpriseName);
   protected readonly groups = permissionGroups(this.offered);
 
-  private readonly form = new FormControl<string[]>([], { nonNullable: true });
+  private readonly form = formControl<string[]>([]);
   private readonly held = toSignal(this.form.valueChanges, { initialValue: [] });
 
   protected readonly record = new LoadedRecord({

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormControl, FormGroup } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatSortHeader } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
@@ -11,6 +11,7 @@ import { APP_CONSTANTS } from '@app/core/util/constants';
 import { objectAddress } from '@app/core/util/object-address';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { WaitingDialogService } from '@app/shared/feedback/loading-spinner-dialog/waiting-dialog.service';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { FilterOption, SelectFilterComponent } from '@app/shared/lists/table-page/select-filter.component';
@@ -77,9 +78,9 @@ export class UsersListComponent {
   ];
 
   protected readonly searchForm = new FormGroup({
-    filter: new FormControl('', { nonNullable: true }),
-    status: new FormControl<AccountStatus | ''>('ACTIVE', { nonNullable: true }),
-    roles: new FormControl<Role | ''>('', { nonNullable: true }),
+    filter: formControl(''),
+    status: formControl<AccountStatus | ''>('ACTIVE'),
+    roles: formControl<Role | ''>(''),
   });
   protected readonly users = new TablePage({
     sort: { active: 'lastname', direction: 'asc' },

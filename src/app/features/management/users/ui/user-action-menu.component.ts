@@ -1,31 +1,22 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, TemplateRef, computed, inject, input } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
-import { MatIconButton } from '@angular/material/button';
-import { MatMenuModule } from '@angular/material/menu';
-import { RouterLink } from '@angular/router';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { UsersApiService } from '@app/api/users/users-api.service';
 import { selectCurrentEnterprise, selectCurrentUser } from '@app/core/store';
+import { MenuButtonComponent } from '@app/shared/dialogs/menu/menu-button.component';
+import { MenuEntries } from '@app/shared/dialogs/menu/menu.service';
 import { RowAction, RowActionService } from '@app/shared/feedback/row-action/row-action.service';
-import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
+import { USERS_LIST } from '../data/user-route';
 
 /** What can be done to one user of the list. */
 @Component({
   selector: 'trelva-user-action-menu',
-  imports: [
-    AsyncPipe,
-    MatIconButton,
-    MatMenuModule,
-    NgxDatePipe,
-    RouterLink,
-    SvgIconComponent,
-    TranslatePipe,
-  ],
+  imports: [AsyncPipe, MenuButtonComponent, NgxDatePipe, TranslatePipe],
   templateUrl: './user-action-menu.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -42,7 +33,7 @@ export class UserActionMenuComponent {
 
   private readonly me = this.store.selectSignal(selectCurrentUser);
   protected readonly enterprise = this.store.selectSignal(selectCurrentEnterprise);
-  protected readonly isGuest = computed(() => this.user().role === 'ROLE_GUEST_USER');
+  private readonly isGuest = computed(() => this.user().role === 'ROLE_GUEST_USER');
   protected readonly isActive = computed(() => this.user().accountStatus === 'ACTIVE');
   protected readonly may = computed(() => {
     const { userId, role, accountStatus, external } = this.user();
@@ -59,7 +50,39 @@ export class UserActionMenuComponent {
     };
   });
 
-  protected changeRole(): void {
+  protected menuOf(statusMessage: TemplateRef<unknown>, deleteMessage: TemplateRef<unknown>): MenuEntries {
+    const may = this.may();
+    const page = (path: string) => `${USERS_LIST}/${path}/${this.user().userId}`;
+    return [
+      may.edit && { text: 'edit_user', icon: 'edit--small', link: page('edit') },
+      may.editPermissions && {
+        text: 'give_permission',
+        icon: 'permissions--small',
+        link: page('edit/permissions'),
+      },
+      may.edit && { text: 'reset_password_title', icon: 'password--small', link: page('reset-password') },
+      may.edit && { text: 'change_username', icon: 'username-change--small', link: page('edit/username') },
+      may.changeRole && {
+        text: this.isGuest() ? 'change_to_regular_user' : 'change_to_guest_user',
+        icon: 'user-convert--small',
+        run: () => this.changeRole(),
+      },
+      may.takeOver && { text: 'manage_manually', icon: 'unlocked--small', run: () => this.manageManually() },
+      may.changeStatus && {
+        text: this.isActive() ? 'disable_user' : 'enable_user',
+        icon: this.isActive() ? 'user-disable--small' : 'user-enable--small',
+        run: () => this.changeAccountStatus(statusMessage),
+      },
+      may.remove && {
+        text: 'delete',
+        icon: 'delete--small',
+        isDanger: true,
+        run: () => this.deleteUser(deleteMessage),
+      },
+    ];
+  }
+
+  private changeRole(): void {
     const { userId } = this.user();
     const [role, title, message] = this.isGuest()
       ? (['ROLE_USER', 'change_to_regular_user', 'guest_to_regular_user_confirmation_message'] as const)
@@ -70,7 +93,7 @@ export class UserActionMenuComponent {
     });
   }
 
-  protected manageManually(): void {
+  private manageManually(): void {
     const { userId, screenName: name } = this.user();
     this.run({
       confirm: {
@@ -83,7 +106,7 @@ export class UserActionMenuComponent {
     });
   }
 
-  protected changeAccountStatus(messageTemplate: TemplateRef<unknown>): void {
+  private changeAccountStatus(messageTemplate: TemplateRef<unknown>): void {
     const { userId } = this.user();
     const accountStatus = this.isActive() ? 'SUSPENDED' : 'ACTIVE';
     this.run({
@@ -102,7 +125,7 @@ export class UserActionMenuComponent {
     });
   }
 
-  protected deleteUser(messageTemplate: TemplateRef<unknown>): void {
+  private deleteUser(messageTemplate: TemplateRef<unknown>): void {
     const { userId } = this.user();
     this.run({
       confirmDeletion: { title: 'delete_user', messageTemplate, showCheckbox: true },

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormControl } from '@angular/forms';
 import { MatIconButton } from '@angular/material/button';
 import { MatSortHeader } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
@@ -9,6 +8,7 @@ import { LicensedHost } from '@app/api/model/licensed-host';
 import { TovikChatLicensingApiService } from '@app/api/tovik-chat-licensing/tovik-chat-licensing-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
@@ -92,7 +92,7 @@ export class VideoConferenceHostsComponent {
     { id: 'TITLE', title: 'title', field: 'title' },
   ];
   protected readonly columns = ['avatar', ...this.textColumns.map(({ id }) => id), 'actions'];
-  protected readonly search = new FormControl('', { nonNullable: true });
+  protected readonly search = formControl('');
   protected readonly hosts = new TablePage({
     sort: { active: 'LAST_NAME', direction: 'asc' },
     query: settledValue(this.search),

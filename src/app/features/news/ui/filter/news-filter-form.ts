@@ -1,8 +1,9 @@
-import { FormControl, FormGroup } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { NO_FILTER, NewsFilter } from '../../data/news-filter';
 
 const control = <Value>(value: Value, initial = value) => {
-  const field = new FormControl(initial, { nonNullable: true });
+  const field = formControl(initial);
   field.setValue(value);
   return field;
 };

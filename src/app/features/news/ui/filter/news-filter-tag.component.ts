@@ -49,6 +49,8 @@ import { NewsFilterForm } from './news-filter-form';
     </trelva-news-filter-choice>
   `,
   styles: `
+    @use 'plain';
+
     .tags {
       display: flex;
       flex-wrap: wrap;
@@ -66,15 +68,10 @@ import { NewsFilterForm } from './news-filter-form';
     }
 
     .row {
+      @include plain.button;
       margin-inline: -8px;
       padding: 8px;
-      border: 0;
       border-radius: var(--mat-sys-corner-extra-small);
-      background: none;
-      color: inherit;
-      font: inherit;
-      text-align: start;
-      cursor: pointer;
 
       &:hover {
         background: var(--mat-sys-surface-variant);

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { FormControl } from '@angular/forms';
-import { MatButton, MatIconButton } from '@angular/material/button';
+import { MatButton } from '@angular/material/button';
 import { MatMenuTrigger } from '@angular/material/menu';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { EnterprisesApiService } from '@app/api/enterprises/enterprises-api.service';
@@ -9,9 +8,11 @@ import { WeblinkDTO } from '@app/api/model/weblink-dto';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { selectCanManageEnterprise } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
-import { MenuService } from '@app/shared/dialogs/menu/menu.service';
+import { MenuButtonComponent } from '@app/shared/dialogs/menu/menu-button.component';
+import { MenuEntries } from '@app/shared/dialogs/menu/menu.service';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
@@ -36,8 +37,8 @@ const SORTS = [
   imports: [
     EmptyViewComponent,
     MatButton,
-    MatIconButton,
     MatMenuTrigger,
+    MenuButtonComponent,
     PagedListEndComponent,
     RouterLink,
     SearchBoxComponent,
@@ -72,6 +73,7 @@ const SORTS = [
     }
 
     .menu {
+      display: flex;
       margin: 4px -8px 0;
     }
 
@@ -97,7 +99,6 @@ const SORTS = [
 export class AccountExternalLinksComponent {
   private readonly enterprisesApi = inject(EnterprisesApiService);
   private readonly rowActions = inject(RowActionService);
-  private readonly menus = inject(MenuService);
   private readonly enterpriseId = injectEnterpriseId();
   private readonly queryParams = toSignal(inject(ActivatedRoute).queryParams, { requireSync: true });
   private readonly sortTrigger = viewChild.required(MatMenuTrigger);
@@ -108,7 +109,7 @@ export class AccountExternalLinksComponent {
     const { sortBy = 'TIMESTAMP', sortOrder = 'DESC' } = this.queryParams();
     return SORTS.find(({ field, order }) => field === sortBy && order === sortOrder) ?? SORTS[0];
   });
-  protected readonly searchField = new FormControl('', { nonNullable: true });
+  protected readonly searchField = formControl('');
   private readonly search = settledValue(this.searchField);
 
   protected readonly links = new PagedList({
@@ -132,11 +133,11 @@ export class AccountExternalLinksComponent {
       .subscribe(() => this.sortTrigger().openMenu());
   }
 
-  protected openMenu(origin: EventTarget | null, { id }: WeblinkDTO): void {
-    void this.menus.open(origin, [
+  protected menuOf({ id }: WeblinkDTO): MenuEntries {
+    return [
       { text: 'edit_link', icon: 'edit--small', link: ['/account/company-profile/external/edit', id] },
       { text: 'delete_link', icon: 'delete--small', isDanger: true, run: () => this.deleteLink(id) },
-    ]);
+    ];
   }
 
   private deleteLink(linkId: number): void {

@@ -51,7 +51,7 @@ import { OwnSettingsService } from '../data/own-settings.service';
       }
 
       &:hover {
-        background: color-mix(in srgb, var(--mat-sys-surface-variant) 60%, transparent);
+        background: var(--hover-ground);
       }
 
       &[aria-pressed='true'] {

@@ -16,16 +16,16 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [AsyncPipe, MatButton, NgxDatePipe, ReadMoreComponent, SvgIconComponent, TranslatePipe],
   templateUrl: './profile-details.component.html',
   styles: `
+    @use 'plain';
+
     :host {
       display: contents;
     }
 
     ul {
+      @include plain.list;
       display: grid;
       gap: 10px;
-      margin: 0;
-      padding: 0;
-      list-style: none;
 
       &:empty {
         display: none;

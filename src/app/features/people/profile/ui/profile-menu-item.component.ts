@@ -29,7 +29,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       color: inherit;
 
       &:hover {
-        background: color-mix(in srgb, var(--mat-sys-surface-variant) 60%, transparent);
+        background: var(--hover-ground);
         text-decoration: none;
       }
 

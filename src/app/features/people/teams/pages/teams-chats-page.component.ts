@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormControl } from '@angular/forms';
 import { MatButton, MatIconButton } from '@angular/material/button';
 import { MatSortHeader } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
@@ -11,6 +10,7 @@ import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { MenuService } from '@app/shared/dialogs/menu/menu.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { SelectColumnComponent } from '@app/shared/lists/table-page/select-column.component';
@@ -75,7 +75,7 @@ export class TeamsChatsPageComponent {
   protected readonly teamNames = ({ teams = [] }: ChatChannelDTO) => teams.map(({ name }) => name);
   protected readonly nameOf = (chat: ChatChannelDTO) => chat.title || this.teamNames(chat).join(', ');
 
-  protected readonly search = new FormControl('', { nonNullable: true });
+  protected readonly search = formControl('');
   protected readonly chats = new TablePage({
     sort: { active: 'title', direction: 'asc' },
     query: settledValue(this.search),

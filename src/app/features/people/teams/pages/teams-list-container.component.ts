@@ -15,7 +15,8 @@ import {
 } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
-import { MenuService } from '@app/shared/dialogs/menu/menu.service';
+import { MenuButtonComponent } from '@app/shared/dialogs/menu/menu-button.component';
+import { MenuEntries, MenuService } from '@app/shared/dialogs/menu/menu.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
@@ -42,6 +43,7 @@ import { TeamsSharedCoursesModulesDialogComponent } from '../ui/teams-shared-cou
     MatSortHeader,
     MatTableModule,
     MatTooltip,
+    MenuButtonComponent,
     NgxDatePipe,
     RouterLink,
     SearchBoxComponent,
@@ -119,9 +121,9 @@ export class TeamsListContainerComponent {
     key: team => team.teamId,
   });
 
-  protected openRowMenu(origin: EventTarget | null, team: TeamProfileDTO): void {
+  protected menuOf(team: TeamProfileDTO): MenuEntries {
     const { operations } = this;
-    void this.menus.open(origin, [
+    return [
       {
         text: 'view_team_hierarchy',
         icon: 'hierarchy--small',
@@ -141,7 +143,7 @@ export class TeamsListContainerComponent {
             run: () => this.run(operations.setParent(team)),
           },
       { text: 'delete', icon: 'delete--small', isDanger: true, run: () => this.run(operations.delete(team)) },
-    ]);
+    ];
   }
 
   protected openBatchMenu(origin: EventTarget | null): void {

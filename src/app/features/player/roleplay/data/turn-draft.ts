@@ -1,8 +1,8 @@
 import { inject, signal } from '@angular/core';
-import { FormControl } from '@angular/forms';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { VoiceRecordingEvent } from '@app/shared/chat/voice-recorder/voice-message-recorder.component';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { LatestRequest } from '@app/shared/lists/paged-list/latest-request';
 import { map, of, switchMap, tap } from 'rxjs';
 
@@ -19,7 +19,7 @@ export class TurnDraft {
   private rawFile?: File;
   private audio?: MediaDTO;
 
-  readonly message = new FormControl('', { nonNullable: true });
+  readonly message = formControl('');
   readonly transcript = signal<Transcript | undefined>(undefined);
   readonly isRecording = signal(false);
   readonly isTranscribing = this.request.isLoading;

@@ -1,7 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { MatButton, MatIconButton } from '@angular/material/button';
+import { MatButton } from '@angular/material/button';
 import { Router, RouterLink } from '@angular/router';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
 import { EventBusService } from '@app/core/events/event-bus.service';
@@ -12,6 +12,7 @@ import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { InfoPanelComponent } from '@app/shared/feedback/info-panel.component';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { BackButtonComponent } from '@app/shared/layout/back-button.component';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { idInAddress } from '@app/shared/layout/route-data';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
@@ -31,10 +32,10 @@ import { SessionDurationComponent } from '../ui/session-duration.component';
   selector: 'trelva-roleplay-review-session',
   imports: [
     AsyncPipe,
+    BackButtonComponent,
     EmptyViewComponent,
     InfoPanelComponent,
     MatButton,
-    MatIconButton,
     NgxDatePipe,
     ReadMoreComponent,
     RecordStateComponent,

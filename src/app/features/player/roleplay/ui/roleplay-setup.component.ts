@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { FormArray, FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormArray, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatInput } from '@angular/material/input';
 import { MatSelectModule } from '@angular/material/select';
 import { RoleplayChatbotParameterDTO } from '@app/api/model/roleplay-chatbot-parameter';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { TranslatePipe } from '@ngx-translate/core';
 
 export interface ParameterValue {
@@ -87,10 +88,7 @@ export class RoleplaySetupComponent {
   protected readonly rows = computed(() =>
     this.params().map(({ name, description, inputType, options }) => {
       const choices = inputType === 'ENUMERATION' ? options : [];
-      const value = new FormControl(choices[0]?.name ?? '', {
-        nonNullable: true,
-        validators: Validators.required,
-      });
+      const value = formControl(choices[0]?.name ?? '', Validators.required);
       return { name, description, choices, value };
     }),
   );

@@ -13,6 +13,7 @@ import {
 } from '@app/shared/files/upload-logo/upload-logo.component';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
@@ -51,10 +52,7 @@ export class StreamsCategoryCreateFormComponent implements PageWithForm {
   protected readonly hierarchy = routeData<StreamCategoryDTO[]>('streamCategoryHierarchy');
 
   protected readonly form = new FormGroup({
-    title: new FormControl('', {
-      nonNullable: true,
-      validators: [Validators.required, Validators.pattern(/\S/)],
-    }),
+    title: formControl('', Validators.required, Validators.pattern(/\S/)),
     logo: createLogoForm(),
     parentId: new FormControl<number | null>(null),
     parentCategory: new FormControl<StreamCategoryDTO | null>(null),

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, effect, inject, untracked } from '@angular/core';
-import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { FormGroup, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { StreamCategoryDTO } from '@app/api/model/stream-category-dto';
@@ -14,6 +14,7 @@ import {
 } from '@app/shared/files/upload-logo/upload-logo.component';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
@@ -56,12 +57,9 @@ export class StreamsCreateComponent implements PageWithForm {
   protected readonly form = new FormGroup({
     logo: createLogoForm(),
     coverImage: createLogoForm(),
-    title: new FormControl('', {
-      nonNullable: true,
-      validators: [Validators.required, Validators.pattern(/\S/)],
-    }),
-    description: new FormControl('', { nonNullable: true, validators: Validators.required }),
-    categories: new FormControl<StreamCategoryDTO[]>([], { nonNullable: true }),
+    title: formControl('', Validators.required, Validators.pattern(/\S/)),
+    description: formControl('', Validators.required),
+    categories: formControl<StreamCategoryDTO[]>([]),
   });
   protected readonly categories = controlSignal(
     () => this.form.controls.categories,

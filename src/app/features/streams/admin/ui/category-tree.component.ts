@@ -37,10 +37,10 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
     </ul>
   `,
   styles: `
+    @use 'plain';
+
     ul {
-      margin: 0;
-      padding: 0;
-      list-style: none;
+      @include plain.list;
     }
 
     .row {
@@ -51,6 +51,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
     }
 
     button {
+      @include plain.button;
       display: flex;
       flex: 1;
       align-items: center;
@@ -58,12 +59,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
       justify-content: space-between;
       gap: 8px;
       padding: 0;
-      border: 0;
-      background: none;
-      color: inherit;
       font: var(--mat-sys-title-small);
-      text-align: start;
-      cursor: pointer;
     }
 
     .current,
