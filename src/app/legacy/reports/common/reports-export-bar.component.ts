@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { buildUrl } from '@app/core/util/helpers';
 import { AsyncClickDirective } from '@app/shared/feedback/async-click.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { TooltipDefaultDelay } from '../../constants';
 import { ExportFormat } from './export-file';
 
 /** One button for each kind of spreadsheet. It shows that its export runs, and tells when it has failed. */
@@ -15,7 +16,13 @@ import { ExportFormat } from './export-file';
     @for (format of exportFormats; track format) {
       @let hint = 'Export the data in {} format' | translate: { format };
       @if (getExportUrl(format); as address) {
-        <a matButton="outlined" [href]="address" [matTooltip]="hint" [attr.aria-label]="hint">
+        <a
+          matButton="outlined"
+          [href]="address"
+          [matTooltip]="hint"
+          [matTooltipShowDelay]="tooltipDelay"
+          [attr.aria-label]="hint"
+        >
           <trelva-svg-icon icon="export--small" />
           {{ format.toUpperCase() }}
         </a>
@@ -24,6 +31,7 @@ import { ExportFormat } from './export-file';
           matButton="outlined"
           type="button"
           [matTooltip]="hint"
+          [matTooltipShowDelay]="tooltipDelay"
           [attr.aria-label]="hint"
           [trelvaAsyncClick]="exportOf(format)"
         >
@@ -42,6 +50,7 @@ export class ReportsExportBarComponent {
   /** An address without its format, for a file that the browser can fetch by itself. */
   readonly url = input<string>();
 
+  protected readonly tooltipDelay = TooltipDefaultDelay;
   protected readonly exportFormats: ExportFormat[] = ['xlsx', 'csv'];
 
   protected getExportUrl(format: ExportFormat): string | undefined {
