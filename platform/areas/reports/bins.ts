@@ -17,6 +17,8 @@ const BIN_OF: Record<string, (day: string) => string> = {
 export class Bins {
   /** Each bin's first day as yyyy-MM-dd, the oldest first. */
   readonly firstDays: string[];
+  /** Those of them whose week or month lies in the period from its first day to its last. */
+  readonly whole: Set<string>;
   private readonly binByDay = new Map<string, string>();
   private readonly calendar: Intl.DateTimeFormat;
 
@@ -30,6 +32,8 @@ export class Bins {
       this.binByDay.set(dayAt(time), binOf(dayAt(time)));
     }
     this.firstDays = [...new Set(this.binByDay.values())];
+    const cut = [start - DAY, end + DAY].map(time => binOf(dayAt(time)));
+    this.whole = new Set(this.firstDays.filter(day => !cut.includes(day)));
     try {
       // Sweden writes days as yyyy-MM-dd.
       this.calendar = new Intl.DateTimeFormat('sv-SE', { timeZone: query.text('timeZone') });

@@ -8,10 +8,16 @@ const notHereYet = () => import('@app/shell/not-here-yet/not-here-yet.page').the
 /** They open inside the frame of all reports, which also decides who may read them. */
 export const olderReportsRoutes: Routes = [
   // Over time
-  page('detailed-user-activity', notHereYet),
-  page('news-visibility', notHereYet),
-  page('ratings', notHereYet),
-  page('reviews', notHereYet),
+  page('detailed-user-activity', () =>
+    import('./over-time/pages/detailed-user-activity-page.component').then(
+      m => m.DetailedUserActivityPageComponent,
+    ),
+  ),
+  page('news-visibility', () =>
+    import('./over-time/pages/news-visibility-page.component').then(m => m.NewsVisibilityPageComponent),
+  ),
+  page('ratings', () => import('./over-time/pages/ratings-page.component').then(m => m.RatingsPageComponent)),
+  page('reviews', () => import('./over-time/pages/reviews-page.component').then(m => m.ReviewsPageComponent)),
 
   // People, news and chats
   page('recent-user-activity', () =>

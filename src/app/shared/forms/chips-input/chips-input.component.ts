@@ -67,6 +67,8 @@ export class ChipsInputComponent {
   /** With as many chips, nothing more can be typed. */
   readonly maxItems = input<number>();
   readonly suggestionResult = input<readonly string[]>([]);
+  /** What is only typed never becomes a chip. */
+  readonly onlySuggestions = input(false, { transform: booleanAttribute });
 
   private readonly autocomplete = viewChild.required(MatAutocompleteTrigger);
   private readonly input = viewChild.required<unknown, ElementRef<HTMLInputElement>>(MatAutocompleteTrigger, {
@@ -95,6 +97,9 @@ export class ChipsInputComponent {
   }
 
   protected endText(event: KeyboardEvent): void {
+    if (this.onlySuggestions()) {
+      return;
+    }
     // With a suggestion at hand, Enter takes that one.
     const takesSuggestion = event.key === 'Enter' && this.autocomplete().activeOption;
     if (SEPARATORS.includes(event.key) && !event.isComposing && !takesSuggestion) {
