@@ -58,6 +58,19 @@ test('frames every page, for all eyes and hands', async ({ enter }) => {
   await expect(accountMenu(page)).toBeFocused();
 });
 
+test("names the header's buttons to mouse and keyboard", async ({ enter }) => {
+  const page = await enter('jonas.keller');
+  const search = page.getByRole('banner').getByRole('link', { name: 'Search' });
+  const tooltip = page.locator('mat-tooltip-component');
+  await expect(page.getByRole('banner').locator('.mat-mdc-tooltip-trigger')).toHaveCount(3);
+  await search.hover();
+  await expect(tooltip).toHaveText('Search');
+  await page.mouse.move(700, 700);
+  await expect(tooltip).toHaveCount(0);
+  await search.press('Shift+Tab');
+  await expect(tooltip).toHaveText('Notifications');
+});
+
 test('comes back to where the user was reading', async ({ enter }) => {
   const page = await enter('elena.marti');
   const main = page.getByRole('main');

@@ -1,22 +1,19 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
-import { MatTooltip } from '@angular/material/tooltip';
 import { RouterLink } from '@angular/router';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
+import { HeaderTooltipComponent } from './header-tooltip.component';
 
 @Component({
   selector: 'trelva-global-search',
-  imports: [MatIconButton, MatTooltip, RouterLink, SvgIconComponent, TranslatePipe],
+  imports: [HeaderTooltipComponent, MatIconButton, RouterLink, SvgIconComponent, TranslatePipe],
   template: `
-    <a
-      matIconButton
-      routerLink="/search"
-      [attr.aria-label]="'search' | translate"
-      [matTooltip]="'search' | translate"
-    >
-      <trelva-svg-icon icon="search--medium" />
-    </a>
+    <trelva-header-tooltip [text]="'search' | translate">
+      <a matIconButton routerLink="/search" [attr.aria-label]="'search' | translate">
+        <trelva-svg-icon icon="search--medium" />
+      </a>
+    </trelva-header-tooltip>
   `,
   styles: `
     :host {

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
-import { MatTooltip } from '@angular/material/tooltip';
 import { Router } from '@angular/router';
 import { selectRouterUrl } from '@app/core/store';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { HeaderTooltipComponent } from '@app/shell/header/header-tooltip.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { ReplaySubject } from 'rxjs';
 import { selectShowBellRedDot } from '../state';
@@ -13,28 +13,29 @@ import { selectShowBellRedDot } from '../state';
 /** The bell in the header of large screens; what opens from it is loaded then. */
 @Component({
   selector: 'trelva-notification-center-dropdown',
-  imports: [MatIconButton, MatTooltip, SvgIconComponent, TranslatePipe],
+  imports: [HeaderTooltipComponent, MatIconButton, SvgIconComponent, TranslatePipe],
   template: `
-    <button
-      matIconButton
-      type="button"
-      aria-haspopup="dialog"
-      [class.active]="isOpen() || isOnPages()"
-      [disabled]="isOnPages()"
-      [attr.aria-expanded]="isOpen()"
-      [attr.aria-label]="
-        ('notifications' | translate) + (showBellRedDot() ? ', ' + ('unread' | translate) : '')
-      "
-      [matTooltip]="'notifications' | translate"
-      (click)="open()"
-    >
-      <span class="icon">
-        <trelva-svg-icon icon="bell-empty--medium" />
-        @if (showBellRedDot()) {
-          <span class="unread-dot"></span>
-        }
-      </span>
-    </button>
+    <trelva-header-tooltip [text]="'notifications' | translate">
+      <button
+        matIconButton
+        type="button"
+        aria-haspopup="dialog"
+        [class.active]="isOpen() || isOnPages()"
+        [disabled]="isOnPages()"
+        [attr.aria-expanded]="isOpen()"
+        [attr.aria-label]="
+          ('notifications' | translate) + (showBellRedDot() ? ', ' + ('unread' | translate) : '')
+        "
+        (click)="open()"
+      >
+        <span class="icon">
+          <trelva-svg-icon icon="bell-empty--medium" />
+          @if (showBellRedDot()) {
+            <span class="unread-dot"></span>
+          }
+        </span>
+      </button>
+    </trelva-header-tooltip>
   `,
   styles: `
     :host {

@@ -6,6 +6,7 @@ import { AvatarComponent } from './avatar.component';
 
 describe('AvatarComponent', () => {
   async function show(inputs: Record<string, unknown>) {
+    await TestBed.configureTestingModule({ imports: [AvatarComponent] }).compileComponents();
     setUpClient();
     const fixture = TestBed.createComponent(AvatarComponent);
     const set = async (changed: Record<string, unknown>) => {
