@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { download } from './download';
-import { PHONE, type TestCompany, expect, expectAccessible, signIn, test } from './support';
+import { PHONE, type TestCompany, button, expect, expectAccessible, signIn, test } from './support';
 
 /** The figures of the chart, row by row, as a screen reader gets them. */
 async function expectFigures(page: Page, rows: string[]) {
@@ -10,7 +10,6 @@ async function expectFigures(page: Page, rows: string[]) {
 }
 const column = (page: Page, place: number) =>
   page.locator(`trelva-time-chart tbody td:nth-of-type(${place})`);
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const audience = (page: Page) => page.getByRole('button', { name: /^Target audience/ });
 const exported = (page: Page, format: string) =>
   download(page, () => button(page, `Export the data in ${format} format`).click());
