@@ -34,9 +34,9 @@ export const olderReportsRoutes: Routes = [
   ),
 
   // Quizzes
-  page('quiz-duration', notHereYet),
-  page('quiz-popularity', notHereYet),
-  page('quiz-usage', notHereYet),
-  page('knowledge-analysis', notHereYet),
-  page('quiz-performance', notHereYet),
+  page('quiz-duration', () => import('./ranked-bars/quiz-duration-page.component').then(m => m.QuizDurationPageComponent)),
+  page('quiz-popularity', () => import('./ranked-bars/quiz-popularity-page.component').then(m => m.QuizPopularityPageComponent)),
+  page('quiz-usage', () => import('./quiz-usage/quiz-usage-page.component').then(m => m.QuizUsagePageComponent)),
+  page('knowledge-analysis', () => import('./ranked-bars/knowledge-analysis-page.component').then(m => m.KnowledgeAnalysisPageComponent)),
+  page('quiz-performance', () => import('./quiz-performance/quiz-performance-page.component').then(m => m.QuizPerformancePageComponent)),
 ];

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TextKey, TextParams } from '@app/core/language/text-key';
 import { ReportRecord, ReportStateComponent } from './report-state.component';
 
-/** A card of a report: its title, what is marked `actions`, its figures or their state, and what they mean. */
+/** A card of a report: its title, what is marked `actions` or `controls`, its figures or their state, and what they mean. */
 @Component({
   selector: 'trelva-report-section',
   imports: [ReportStateComponent, TranslatePipe],
@@ -19,8 +19,9 @@ import { ReportRecord, ReportStateComponent } from './report-state.component';
         </div>
         <ng-content select="[actions]" />
       </header>
+      <ng-content select="[controls]" />
       @if (record(); as record) {
-        <trelva-report-state [record]="record" [isEmpty]="isEmpty()" />
+        <trelva-report-state [record]="record" [isEmpty]="isEmpty()" [emptyHint]="emptyHint()" />
       }
       <ng-content />
       @if (description(); as description) {
@@ -58,4 +59,5 @@ export class ReportSectionComponent {
   readonly description = input<TextKey>();
   readonly record = input<ReportRecord>();
   readonly isEmpty = input(false);
+  readonly emptyHint = input<TextKey>();
 }

@@ -1,4 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TextKey } from '@app/core/language/text-key';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
@@ -9,7 +11,7 @@ export type ReportRecord = Pick<LoadedRecord<unknown>, 'hasFailed' | 'isLoading'
 /** Stands where the figures of a report will be: they are on their way, have failed, or there are none. */
 @Component({
   selector: 'trelva-report-state',
-  imports: [EmptyViewComponent, LoadingFailedComponent, LoadingSpinnerComponent],
+  imports: [EmptyViewComponent, LoadingFailedComponent, LoadingSpinnerComponent, TranslatePipe],
   template: `
     @let hasValue = record().value() !== undefined;
     @if (record().hasFailed()) {
@@ -27,6 +29,9 @@ export type ReportRecord = Pick<LoadedRecord<unknown>, 'hasFailed' | 'isLoading'
         caption="No data to show with these filtering settings."
         paddingY="none"
       />
+      @if (emptyHint(); as hint) {
+        <p class="details">{{ hint | translate }}</p>
+      }
     }
   `,
   styles: `
@@ -48,4 +53,6 @@ export type ReportRecord = Pick<LoadedRecord<unknown>, 'hasFailed' | 'isLoading'
 export class ReportStateComponent {
   readonly record = input.required<ReportRecord>();
   readonly isEmpty = input(false);
+  /** What may be the reason that there is nothing. */
+  readonly emptyHint = input<TextKey>();
 }

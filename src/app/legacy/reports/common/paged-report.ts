@@ -1,0 +1,51 @@
+import { computed } from '@angular/core';
+import { map, of, switchMap, timer } from 'rxjs';
+import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
+
+export interface PagedReportOptions<Row, Filter> {
+  /** Each change of it drops the rows and begins at the first page. While it is undefined nothing loads. */
+  filter: () => Filter | undefined;
+  pageSize: number;
+  load: (filter: Filter, page: number, pageSize: number) => Promise<{ total: number; results: Row[] }>;
+  /** How long a changed filter waits for a further change, in milliseconds. */
+  delay?: (filter: Filter, before: Filter | undefined) => number;
+}
+
+/**
+ * One page of a list that the server counts. Rows and page number change together, when the answer has
+ * come; after a failure `record.reload()` asks for the same page again. Make it where `inject()` works.
+ */
+export class PagedReport<Row, Filter> {
+  private wanted: { filter?: Filter; page: number } = { page: 0 };
+
+  readonly pageSize: number;
+  readonly record = new LoadedRecord({
+    query: () => this.options.filter(),
+    load: (filter: Filter) => this.load(filter),
+  });
+  readonly rows = computed(() => this.record.value()?.results ?? []);
+  readonly total = computed(() => this.record.value()?.total ?? 0);
+  readonly page = computed(() => this.record.value()?.page ?? 0);
+
+  constructor(private readonly options: PagedReportOptions<Row, Filter>) {
+    this.pageSize = options.pageSize;
+  }
+
+  turnTo(page: number): void {
+    this.wanted.page = page;
+    this.record.reload();
+  }
+
+  private load(filter: Filter) {
+    let delay = 0;
+    if (filter !== this.wanted.filter) {
+      delay = this.options.delay?.(filter, this.wanted.filter) ?? 0;
+      this.wanted = { filter, page: 0 };
+    }
+    const { page } = this.wanted;
+    return (delay ? timer(delay) : of(0)).pipe(
+      switchMap(() => this.options.load(filter, page, this.pageSize)),
+      map(answer => ({ ...answer, page })),
+    );
+  }
+}

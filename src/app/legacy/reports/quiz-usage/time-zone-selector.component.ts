@@ -1,0 +1,63 @@
+import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FilterMenuComponent } from '@app/shared/reports/filter-menu/filter-menu.component';
+import { FilterSearch } from '@app/shared/reports/filter-menu/filter-option';
+import { TimeZoneService } from '../../services/time-zone.service';
+import { remembered } from '../common/remembered';
+import { ReportFilterComponent } from '../common/report-filter.component';
+
+const USUAL_ZONES = [
+  'America/Los_Angeles',
+  'America/New_York',
+  'Brazil/East',
+  'Brazil/West',
+  'Europe/London',
+  'Europe/Zurich',
+];
+const MOST_MATCHES = 50;
+
+/** The first visit begins with the browser's. */
+export const rememberedTimeZone = () =>
+  remembered('filters.timezone', Intl.DateTimeFormat().resolvedOptions().timeZone || 'Europe/Zurich');
+
+/** Chooses the time zone in which a report counts its hours. */
+@Component({
+  selector: 'trelva-time-zone-selector',
+  imports: [FilterMenuComponent, ReportFilterComponent, TranslatePipe],
+  template: `
+    <trelva-report-filter label="select_timezone">
+      <trelva-filter-menu
+        [label]="'timezone' | translate"
+        [choice]="zone()"
+        [filterTypes]="['zone']"
+        [placeholder]="{ zone: 'Search for timezone' }"
+        [search]="search"
+        [searchDelay]="0"
+        [showReset]="false"
+        (chosen)="zone.set($event.name)"
+      />
+    </trelva-report-filter>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TimeZoneSelectorComponent {
+  private readonly timeZones = inject(TimeZoneService);
+  private readonly updated = this.timeZones.update();
+
+  readonly zone = model.required<string>();
+
+  /** All matches are one page. */
+  protected readonly search: FilterSearch<'zone'> = async (type, text, page) =>
+    page ? [] : (await this.zonesWith(text.trim().toLowerCase())).map((name, id) => ({ type, id, name }));
+
+  private async zonesWith(text: string): Promise<string[]> {
+    if (!text) {
+      return USUAL_ZONES;
+    }
+    await this.updated;
+    return this.timeZones
+      .getTimeZones()
+      .filter(name => name.toLowerCase().includes(text))
+      .slice(0, MOST_MATCHES);
+  }
+}

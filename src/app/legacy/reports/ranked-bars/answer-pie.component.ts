@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import type { ChartOptions } from 'chart.js';
+import { QuestionStats } from '@app/api/model/quiz-answers-report';
+import { ReportChartConfig, ReportDataset } from '@app/shared/reports/chart/chart-data';
+import { ReportChartComponent } from '@app/shared/reports/chart/report-chart.component';
+import { colorTokens } from '@app/shared/reports/palette/color-tokens.data';
+import { answerSlices } from './knowledge';
+
+const CORRECT = { slice: '#55cc11', label: '#3e9010' };
+/** They begin again after the last; only the correct answer is ever green. */
+const OTHERS = ['#5DA5DA', '#FAA43A', '#F17CB0', '#B2912F', '#B276B2', '#DECF3F', '#F15854', '#4D4D4D'];
+/** The alpha of a slice that is not pointed at: 60 %. */
+const FAINT = '99';
+const { night, snowflake } = colorTokens.colors;
+
+/** The answers that were given to one question. */
+@Component({
+  selector: 'trelva-answer-pie',
+  imports: [ReportChartComponent, TranslatePipe],
+  template: `
+    <trelva-report-chart
+      chartId="answerPieChart"
+      [label]="'answers' | translate"
+      [chartConfig]="config()"
+      [chartDataset]="datasets()"
+    />
+  `,
+  styles: 'trelva-report-chart { height: 240px; }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AnswerPieComponent {
+  private readonly translate = inject(TranslateService);
+
+  readonly question = input.required<QuestionStats>();
+
+  private readonly slices = computed(() => answerSlices(this.question(), key => this.translate.instant(key)));
+
+  protected readonly datasets = computed((): ReportDataset[] => {
+    const colors = this.slices().map((_, index) =>
+      index ? OTHERS[(index - 1) % OTHERS.length] : CORRECT.slice,
+    );
+    return [
+      {
+        data: this.slices().map(({ count }) => count),
+        backgroundColor: colors.map(color => color + FAINT),
+        hoverBackgroundColor: colors,
+        borderColor: snowflake,
+        hoverBorderColor: snowflake,
+        hoverOffset: 10,
+      },
+    ];
+  });
+
+  protected readonly config = computed((): ReportChartConfig => {
+    const slices = this.slices();
+    const options: ChartOptions<'pie'> = {
+      layout: { padding: 25 },
+      plugins: {
+        legend: { display: false },
+        tooltip: { enabled: false },
+        datalabels: {
+          anchor: 'end',
+          color: night,
+          padding: 0,
+          display: ({ dataIndex }) => !!slices[dataIndex]?.count,
+          labels: {
+            count: { align: 'start', offset: 12 },
+            answer: {
+              align: 'end',
+              offset: 10,
+              color: ({ dataIndex }) => (dataIndex ? night : CORRECT.label),
+              font: ({ dataIndex }) => (dataIndex ? { size: 10 } : { size: 12, weight: 'bold' }),
+              formatter: (_, { dataIndex }) => slices[dataIndex]?.label,
+            },
+          },
+        },
+      },
+    };
+    return { type: 'pie', labels: slices.map(({ label }) => label), options };
+  });
+}
