@@ -68,7 +68,7 @@ const TITLES: Record<QuizPerformanceType, Record<MetricType, TextKey>> = {
       }
     }
 
-    tbody > tr:nth-child(odd) {
+    .mat-mdc-row:nth-child(odd) {
       background: var(--mat-sys-background);
     }
   `,

@@ -26,6 +26,9 @@ const SERIES: { type: QuizPerformanceType; label: TextKey; color: string }[] = [
   { type: 'TEST_FAILED', label: 'failed', color: cinnabar },
 ];
 
+/** Below this many pixels the figures are written smaller. */
+const NARROW = 500;
+
 const OPTIONS: ChartOptions<'bar'> = {
   indexAxis: 'y',
   layout: { padding: { right: 16 } },
@@ -42,12 +45,14 @@ const OPTIONS: ChartOptions<'bar'> = {
       anchor: 'center',
       align: 'top',
       offset: 10,
-      padding: 1,
-      display: ({ dataset, dataIndex }) => Number(dataset.data[dataIndex]) >= 1,
+      padding: { top: 1, bottom: 1, left: 2, right: 2 },
+      font: ({ chart }) => (chart.width < NARROW ? { size: 11 } : CHART_TEXT.font),
+      // Where two would touch, one gives way: 47 and 7 must not read 477.
+      display: ({ dataset, dataIndex }) => Number(dataset.data[dataIndex]) >= 1 && 'auto',
     },
   },
   scales: {
-    x: { stacked: true, border: { display: false }, grid: { drawTicks: false }, ticks: { display: false } },
+    x: { stacked: true, bounds: 'data', suggestedMax: 1, border: { display: false }, grid: { drawTicks: false }, ticks: { display: false } },
     y: { stacked: true, ...namesAxis },
   },
 };

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { ChartOptions } from 'chart.js';
 import { ReportChartConfig, ReportDataset } from '@app/shared/reports/chart/chart-data';
 import { ReportChartComponent } from '@app/shared/reports/chart/report-chart.component';
+import { toPercent } from '@app/shared/reports/percent';
 import { RankedBar } from './quiz-ranking';
 
 const STEEL_BLUE = '#4682b4';
@@ -71,7 +72,7 @@ export class BarListComponent {
     const max = Math.max(1, ...this.bars().map(({ value }) => value));
     const steps =
       this.scale() === 'ratio'
-        ? { stepSize: 0.1, format: { style: 'percent' as const } }
+        ? { stepSize: 0.1, callback: (ratio: number | string) => `${toPercent(Number(ratio))}%` }
         : { precision: 0, stepSize: max < 10 ? 1 : undefined };
     const options: ChartOptions<'bar'> = {
       indexAxis: 'y',
@@ -83,7 +84,7 @@ export class BarListComponent {
           min: 0,
           max,
           grid: { drawOnChartArea: false },
-          ticks: { ...steps, maxRotation: 0, includeBounds: false, autoSkipPadding: 6 },
+          ticks: { ...steps, maxRotation: 0, includeBounds: false, autoSkipPadding: 3 },
           afterFit: axis => Object.assign(axis, { height: SIZES.axis, paddingLeft: 0, paddingRight: 0 }),
         },
         y: { display: false },

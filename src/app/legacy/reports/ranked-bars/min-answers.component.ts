@@ -32,6 +32,7 @@ export const rememberedMinimum = () => remembered<number | undefined>('filters.m
       </mat-form-field>
     </trelva-report-filter>
   `,
+  styles: 'mat-form-field { display: flex; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MinAnswersComponent {
