@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { drawnIn } from './canvas';
 import { download } from './download';
 import { answerAll } from './play.support';
-import { PHONE, expect, expectAccessible, signIn, test } from './support';
+import { PHONE, button, expect, expectAccessible, signIn, test } from './support';
 
 // Jonas has read "Allergens at the counter", passed the "Yearly hygiene test" (4 of 4) and finished "Burns,
 // cuts and fire" (3 of 3). Of the course SAFE only "Customer data and you" is still before him.
@@ -13,7 +13,6 @@ const [DATA, BURNS, HYGIENE] = ['Customer data and you', 'Burns, cuts and fire',
 const HEAD_OFFICE = 203;
 const MINIMUM = 'Minimum № of answers:';
 
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true });
 const ranking = (page: Page) => page.locator('trelva-quiz-ranking');
 const opened = (page: Page) => page.locator('trelva-opened-quiz');
 const figures = (within: Locator) => within.locator('trelva-chart-table tbody td');

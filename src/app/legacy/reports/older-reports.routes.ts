@@ -3,8 +3,6 @@ import { Route, Routes } from '@angular/router';
 
 const page = (path: string, loadComponent: () => Promise<Type<unknown>>): Route => ({ path, loadComponent });
 
-const notHereYet = () => import('@app/shell/not-here-yet/not-here-yet.page').then(m => m.NotHereYetPage);
-
 /** They open inside the frame of all reports, which also decides who may read them. */
 export const olderReportsRoutes: Routes = [
   // Over time
@@ -34,9 +32,19 @@ export const olderReportsRoutes: Routes = [
   ),
 
   // Quizzes
-  page('quiz-duration', () => import('./ranked-bars/quiz-duration-page.component').then(m => m.QuizDurationPageComponent)),
-  page('quiz-popularity', () => import('./ranked-bars/quiz-popularity-page.component').then(m => m.QuizPopularityPageComponent)),
-  page('quiz-usage', () => import('./quiz-usage/quiz-usage-page.component').then(m => m.QuizUsagePageComponent)),
-  page('knowledge-analysis', () => import('./ranked-bars/knowledge-analysis-page.component').then(m => m.KnowledgeAnalysisPageComponent)),
-  page('quiz-performance', () => import('./quiz-performance/quiz-performance-page.component').then(m => m.QuizPerformancePageComponent)),
+  page('quiz-duration', () =>
+    import('./ranked-bars/quiz-duration-page.component').then(m => m.QuizDurationPageComponent),
+  ),
+  page('quiz-popularity', () =>
+    import('./ranked-bars/quiz-popularity-page.component').then(m => m.QuizPopularityPageComponent),
+  ),
+  page('quiz-usage', () =>
+    import('./quiz-usage/quiz-usage-page.component').then(m => m.QuizUsagePageComponent),
+  ),
+  page('knowledge-analysis', () =>
+    import('./ranked-bars/knowledge-analysis-page.component').then(m => m.KnowledgeAnalysisPageComponent),
+  ),
+  page('quiz-performance', () =>
+    import('./quiz-performance/quiz-performance-page.component').then(m => m.QuizPerformancePageComponent),
+  ),
 ];

@@ -52,7 +52,14 @@ const OPTIONS: ChartOptions<'bar'> = {
     },
   },
   scales: {
-    x: { stacked: true, bounds: 'data', suggestedMax: 1, border: { display: false }, grid: { drawTicks: false }, ticks: { display: false } },
+    x: {
+      stacked: true,
+      bounds: 'data',
+      suggestedMax: 1,
+      border: { display: false },
+      grid: { drawTicks: false },
+      ticks: { display: false },
+    },
     y: { stacked: true, ...namesAxis },
   },
 };
