@@ -87,6 +87,7 @@ export function harbourpine(): CompanySeed {
       phone: '+41 44 500 11 00',
       baseColour: '#2e5170',
       automaticLogin: true,
+      showWordCloud: true,
     },
     logo: 'pine.svg',
     terms: 'Harbour & Pine terms of use.pdf',

@@ -1,9 +1,11 @@
 import { reportingOperations } from '../../../src/app/api/reporting/reporting.operations';
 import { answer } from '../../core/area';
 import type { Call } from '../../core/call';
+import { timeAgo, type Company } from '../../core/company';
 import { matches } from '../../core/query';
 import { refuse } from '../../core/refusal';
 import { statusOf } from '../learning/library/records';
+import { addPerson } from '../users/accounts';
 import { ACTIVITIES } from './activities';
 import { isTeamManager, offeredTeams, reportedPeople } from './audience';
 import { exportFile } from './export-file';
@@ -53,6 +55,18 @@ export const byAgeRoutes = answer(reportingOperations, {
     return query.page(found).map(({ appId, title }) => ({ id: appId, title }));
   },
 });
+
+/** For tests: somebody new joins a team, and has done nothing since but sign in, if that. */
+export function hire(
+  company: Company,
+  { name, team, hoursSinceSignIn }: { name: string; team: string; hoursSinceSignIn?: number },
+): void {
+  const { userId } = addPerson(company, { screenName: name }, hoursSinceSignIn === undefined);
+  company.teamCalled(team).memberIds.add(userId);
+  if (hoursSinceSignIn !== undefined) {
+    company.signIns.latest.set(userId, Date.parse(timeAgo(hoursSinceSignIn)));
+  }
+}
 
 function lastActivities({ company }: Call, people: Set<number>): LastTimes {
   const signIns = [...company.signIns.latest].map(([userId, time]) => ({ userId, time }));

@@ -1,5 +1,5 @@
 import type { Area } from '../../core/area';
-import { byAgeRoutes } from './by-age';
+import { byAgeRoutes, hire } from './by-age';
 import { contentPerformanceRoutes } from './content-performance';
 import { engagementRoutes } from './engagement';
 import { learningProgressRoutes } from './learning-progress';
@@ -29,6 +29,7 @@ export const reports: Area = {
   ],
   control: {
     addRatedReview,
+    hire,
     /** Small teams are no longer reported on; no screen switches this. */
     restrictReporting: ({ enterprise }) => void (enterprise.restrictedReporting = true),
   },

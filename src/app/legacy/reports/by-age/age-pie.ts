@@ -37,7 +37,7 @@ export function drawAgePie({ slices, names, selected, countText, showsAllCounts 
     type: 'pie',
     labels: names,
     options: {
-      layout: { padding: { top: 24, bottom: 24, left: 56, right: 56 } },
+      layout: { padding: { top: 28, bottom: 28, left: 56, right: 56 } },
       plugins: {
         legend: { display: false },
         tooltip: { callbacks: { label: ({ parsed }: { parsed: number }) => countText(parsed) } },
@@ -49,11 +49,16 @@ export function drawAgePie({ slices, names, selected, countText, showsAllCounts 
           labels: {
             share: {
               align: 'start',
-              offset: 10,
+              offset: ({ dataIndex }) => (dataIndex === selected ? 0 : 10),
               display: display(true),
               formatter: (_, { dataIndex }) => slices[dataIndex]?.percent,
             },
-            count: { align: 'end', offset: 8, display: display(showsAllCounts), formatter: countText },
+            count: {
+              align: 'end',
+              offset: ({ dataIndex }) => (dataIndex === selected ? 20 : 8),
+              display: display(showsAllCounts),
+              formatter: countText,
+            },
           },
         },
       },
