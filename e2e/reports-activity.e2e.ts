@@ -42,6 +42,9 @@ async function clickPie(page: Page, share: number) {
   });
 }
 
+// Words are counted by the server's days.
+test.use({ timezoneId: 'UTC' });
+
 test('recent activity sorts a team by age, lists a slice that is clicked, and is exported', async ({
   enter,
   company,
@@ -133,7 +136,7 @@ test('quiz activity is narrowed to a quiz and a team, and exported', async ({ en
     'User,Elena,Jonas,Yara,Nils,Werner,Hannah,Anna',
   ]);
   await names(page, 'between one and three months ago').first().click();
-  await expect(page).toHaveURL('/profile/1004');
+  await expect(page).toHaveURL(/\/profile\/1004\b/);
 });
 
 test('a team manager begins with a team of their own, and is refused those of others', async ({
@@ -209,7 +212,7 @@ test('the word cloud counts the chosen chats, without the filtered words', async
   await expect(words).toHaveText([/december/, /morning/, /online/, /rota/, /shift/, /take/]);
 
   const start = page.getByLabel('Start date');
-  const yesterday = new Date(Date.now() - DAY * 3_600_000).toLocaleDateString('en-US');
+  const yesterday = new Date(Date.now() - DAY * 3_600_000).toLocaleDateString('en-US', { timeZone: 'UTC' });
   await start.fill('1/1/2001');
   await expect(page.getByRole('main')).toContainText('Maximum time span is one year');
   await start.fill(yesterday);

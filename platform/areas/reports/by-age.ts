@@ -61,6 +61,8 @@ export function hire(
   company: Company,
   { name, team, hoursSinceSignIn }: { name: string; team: string; hoursSinceSignIn?: number },
 ): void {
+  // The areas make up their past when first asked, of those who are there then.
+  Object.values(ACTIVITIES).forEach(of => of(company));
   const { userId } = addPerson(company, { screenName: name }, hoursSinceSignIn === undefined);
   company.teamCalled(team).memberIds.add(userId);
   if (hoursSinceSignIn !== undefined) {

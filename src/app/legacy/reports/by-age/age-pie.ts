@@ -6,6 +6,9 @@ import { AgeSlice } from './age-report';
 /** The alpha of the slices that are neither chosen nor pointed at: 60 %. */
 const FAINT = '99';
 
+/** In a narrower drawing the counts stand without their word, which its edge would cut off. */
+const ROOM_FOR_WORDS = 560;
+
 export interface AgePie {
   slices: AgeSlice[];
   names: string[];
@@ -37,7 +40,7 @@ export function drawAgePie({ slices, names, selected, countText, showsAllCounts 
     type: 'pie',
     labels: names,
     options: {
-      layout: { padding: { top: 28, bottom: 28, left: 56, right: 56 } },
+      layout: { padding: { top: 28, bottom: 28, left: 40, right: 40 } },
       plugins: {
         legend: { display: false },
         tooltip: { callbacks: { label: ({ parsed }: { parsed: number }) => countText(parsed) } },
@@ -57,7 +60,8 @@ export function drawAgePie({ slices, names, selected, countText, showsAllCounts 
               align: 'end',
               offset: ({ dataIndex }) => (dataIndex === selected ? 20 : 8),
               display: display(showsAllCounts),
-              formatter: countText,
+              formatter: (count: number, { chart }) =>
+                chart.width < ROOM_FOR_WORDS ? count : countText(count),
             },
           },
         },

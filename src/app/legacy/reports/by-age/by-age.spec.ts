@@ -35,14 +35,17 @@ async function open(address: string, server: FakeServer) {
         formatter: (value: unknown, context: object) => string;
       };
       return datasets[0]!.data.flatMap((value, dataIndex) =>
-        display({ dataIndex }) ? formatter(value, { dataIndex }) : [],
+        display({ dataIndex }) ? formatter(value, { dataIndex, chart: { width: 600 } }) : [],
       );
     },
   };
 }
 
-beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: new Date(NOW) }));
-afterEach(() => vi.useRealTimers());
+beforeEach(() => void vi.spyOn(Date, 'now').mockReturnValue(Date.parse(NOW)));
+afterEach(() => {
+  vi.restoreAllMocks();
+  localStorage.clear();
+});
 
 describe('The recent user activity', () => {
   const [COUNTS, USERS] = ['/activitycount', '/users/activities?'];

@@ -1,11 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
-import { MatFormField } from '@angular/material/form-field';
-import { MatOption, MatSelect, MatSelectTrigger } from '@angular/material/select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { subWeeks } from 'date-fns';
-import { from, tap } from 'rxjs';
+import { from, map, tap } from 'rxjs';
 import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
 import { parseServerTime } from '@app/core/util/parse-utc-timestamp';
 import { ChipsForm, ChipsInputComponent } from '@app/shared/forms/chips-input/chips-input.component';
@@ -14,12 +12,14 @@ import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
 import { AppConfig } from '../../constants';
 import { ReportRest } from '../../services/report-rest';
-import { ReportFilterComponent } from '../common/report-filter.component';
 import { ReportPageComponent } from '../common/report-page.component';
 import { ReportRange } from '../common/report-range';
 import { ReportRangeComponent } from '../common/report-range.component';
 import { ReportRecord, ReportStateComponent } from '../common/report-state.component';
+import { TickChooserComponent, TickOption } from '../common/tick-chooser.component';
 import { WordCloudComponent } from './word-cloud.component';
+
+type TeamChat = ChatChannelDTO & TickOption;
 
 const WEEKS = 4;
 
@@ -28,15 +28,11 @@ const WEEKS = 4;
   selector: 'trelva-word-cloud-page',
   imports: [
     ChipsInputComponent,
-    MatFormField,
-    MatOption,
-    MatSelect,
-    MatSelectTrigger,
     PagedListEndComponent,
-    ReportFilterComponent,
     ReportPageComponent,
     ReportRangeComponent,
     ReportStateComponent,
+    TickChooserComponent,
     TranslatePipe,
     WordCloudComponent,
   ],
@@ -57,8 +53,7 @@ export class WordCloudPageComponent {
 
   protected readonly range = new ReportRange(subWeeks(new Date(), WEEKS), new Date());
   /** Undefined until there is a chat to begin with. */
-  protected readonly selectedChannels = signal<ChatChannelDTO[] | undefined>(undefined);
-  protected readonly inOrderOfChoice = () => 0;
+  protected readonly selectedChannels = signal<TeamChat[] | undefined>(undefined);
   protected readonly filterForm: ChipsForm = new FormGroup({
     chipsItem: new FormControl<string[]>([]),
     inputText: new FormControl(''),
@@ -68,9 +63,10 @@ export class WordCloudPageComponent {
   protected readonly channels = new PagedList({
     load: page =>
       from(this.rest.getListAllChannels(undefined, page, 'title', 'CHANNEL_TITLE_A_TO_Z')).pipe(
+        map(channels => channels.map(channel => ({ ...channel, name: channel.channelName ?? '' }))),
         tap(channels => page === 0 && this.beginWithLatest(channels)),
       ),
-    key: (channel: ChatChannelDTO) => channel.channelId,
+    key: (channel: TeamChat) => channel.channelId,
     pageSize: AppConfig.pageSize,
   });
   protected readonly words = new LoadedRecord({
@@ -106,7 +102,7 @@ export class WordCloudPageComponent {
     inputText.setValue(unfinished);
   }
 
-  private beginWithLatest(channels: ChatChannelDTO[]): void {
+  private beginWithLatest(channels: TeamChat[]): void {
     const [latest] = [...channels].sort((one, other) => lastWritten(other) - lastWritten(one));
     if (latest) {
       const now = Date.now();

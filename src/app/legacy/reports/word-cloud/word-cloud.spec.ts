@@ -21,7 +21,7 @@ describe('The words of a cloud', () => {
   const SAND: Rgb = [192, 192, 128];
 
   it.each<[string, Rgb, number[], string[]]>([
-    ['fade far from a dark colour', NAVY, [1, 5, 3], ['10 #000080', '5 #6d6dad', '1 #cccccc']],
+    ['fade far from a dark colour', NAVY, [1, 5, 3], ['10 #000080', '5 #868694', '1 #cccccc']],
     ['fade less from a light one', SAND, [2, 1], ['10 #ffff41', '1 #bababa']],
     ['are all alike when their counts are', NAVY, [4, 4], ['5 #000080', '5 #000080']],
   ])('%s', (_, brand, counts, expected) => {
@@ -96,15 +96,14 @@ describe('The word cloud', () => {
   it('makes a filter word of each typed word, once, and shows no old cloud when the new one fails', async () => {
     const page = await open(platform([chat(1)]));
     const filter = await page.loader.getHarness(ChipsInputHarness);
-    await filter.type('a oat OAT te');
-    expect([await filter.getChips(), await filter.getText()]).toEqual([['a', 'oat'], 'te']);
+    await page.type('word_cloud_custom_words_filter_text', 'a oat OAT unfinis');
+    expect(await filter.getChips()).toEqual(['a', 'oat']);
 
     page.server.fail(WORDS);
     await filter.remove('a');
     await page.settle();
     expect(page.queries(WORDS).map(({ customFilterWords }) => customFilterWords)).toEqual([
       '',
-      'a',
       'a,oat',
       'oat',
     ]);

@@ -4,7 +4,7 @@ import { TextKey } from '@app/core/language/text-key';
 import { ReportingApiService } from '../../../api/reporting-api.service';
 import { ReportRest } from '../../../services/report-rest';
 import { Line, OverTimeReport } from '../data/over-time-report';
-import { LineChooserComponent } from '../ui/line-chooser.component';
+import { TickChooserComponent } from '../../common/tick-chooser.component';
 import { OverTimeLook, OverTimePageComponent } from '../ui/over-time-page.component';
 
 const CATEGORIES: [metric: string, name: TextKey, color: string][] = [
@@ -18,10 +18,10 @@ const CATEGORIES: [metric: string, name: TextKey, color: string][] = [
 /** How much everybody or a team wrote, liked and learned. */
 @Component({
   selector: 'trelva-detailed-user-activity-page',
-  imports: [LineChooserComponent, OverTimePageComponent],
+  imports: [TickChooserComponent, OverTimePageComponent],
   template: `
     <trelva-over-time-page [report]="report" [look]="look">
-      <trelva-line-chooser
+      <trelva-tick-chooser
         label="select_activity_categories"
         [options]="availableCategories"
         [(selected)]="selectedCategories"

@@ -10,11 +10,11 @@ import { AppConfig } from '../../../constants';
 import { ReportingApiService } from '../../../api/reporting-api.service';
 import { ReportRest } from '../../../services/report-rest';
 import { OverTimeReport, colouredByPlace } from '../data/over-time-report';
-import { LineChooserComponent, LineOption } from '../ui/line-chooser.component';
+import { TickChooserComponent, TickOption } from '../../common/tick-chooser.component';
 import { OverTimeLook, OverTimePageComponent } from '../ui/over-time-page.component';
 
 /** Without an id it stands for the tags that the user picks. */
-interface TagOption extends LineOption {
+interface TagOption extends TickOption {
   id?: number;
 }
 
@@ -25,10 +25,10 @@ const MOST_SUGGESTIONS = 1000;
 /** How many news posts reached an audience, by their tags. */
 @Component({
   selector: 'trelva-news-visibility-page',
-  imports: [ChipsInputComponent, LineChooserComponent, OverTimePageComponent, TranslatePipe],
+  imports: [ChipsInputComponent, TickChooserComponent, OverTimePageComponent, TranslatePipe],
   template: `
     <trelva-over-time-page exportsEverybody [report]="report" [look]="look">
-      <trelva-line-chooser
+      <trelva-tick-chooser
         label="select_news_posts_by_tag"
         [options]="tagOptions"
         [(selected)]="selectedTagOptions"

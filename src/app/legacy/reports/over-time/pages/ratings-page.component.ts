@@ -3,16 +3,16 @@ import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { ReportingApiService } from '../../../api/reporting-api.service';
 import { ReportRest } from '../../../services/report-rest';
 import { OverTimeReport, colouredByPlace } from '../data/over-time-report';
-import { LineChooserComponent } from '../ui/line-chooser.component';
+import { TickChooserComponent } from '../../common/tick-chooser.component';
 import { OverTimeLook, OverTimePageComponent } from '../ui/over-time-page.component';
 
 /** The average ratings that people received, criterion by criterion. */
 @Component({
   selector: 'trelva-ratings-page',
-  imports: [LineChooserComponent, OverTimePageComponent],
+  imports: [TickChooserComponent, OverTimePageComponent],
   template: `
     <trelva-over-time-page [report]="report" [look]="look" [choices]="criteria">
-      <trelva-line-chooser
+      <trelva-tick-chooser
         label="select_ranking_criteria"
         [options]="sortedCriteria()"
         [max]="maxNrOfSelectedCriteria"

@@ -19,7 +19,7 @@ export interface OverTimeLook {
   valueAxis: ValueAxis;
 }
 
-/** The page of all reports over time. It takes a `trelva-line-chooser`, and what goes below the filters. */
+/** The page of all reports over time. It takes a `trelva-tick-chooser`, and what goes below the filters. */
 @Component({
   selector: 'trelva-over-time-page',
   imports: [

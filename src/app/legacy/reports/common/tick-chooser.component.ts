@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, input, model } from '@ang
 import { MatSelectChange, MatSelectModule } from '@angular/material/select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextKey } from '@app/core/language/text-key';
-import { ReportFilterComponent } from '../../common/report-filter.component';
+import { ReportFilterComponent } from './report-filter.component';
 
-export interface LineOption {
+export interface TickOption {
   /** Translated. */
   name: string;
   color?: string;
@@ -12,9 +12,9 @@ export interface LineOption {
   closesList?: boolean;
 }
 
-/** Tick boxes for what a chart draws. They are kept in the order in which they were ticked. */
+/** Tick boxes for what a chart draws. They are kept in the order in which they were ticked. What is put in here ends the list. */
 @Component({
-  selector: 'trelva-line-chooser',
+  selector: 'trelva-tick-chooser',
   imports: [MatSelectModule, ReportFilterComponent, TranslatePipe],
   template: `
     <trelva-report-filter [label]="label()">
@@ -22,7 +22,8 @@ export interface LineOption {
         <mat-select
           multiple
           [aria-label]="label() | translate"
-          [placeholder]="'please_select' | translate"
+          [placeholder]="placeholder() | translate"
+          [disabled]="!options().length"
           [value]="selected()"
           (selectionChange)="take($event)"
         >
@@ -37,6 +38,7 @@ export interface LineOption {
               {{ option.name }}
             </mat-option>
           }
+          <ng-content />
         </mat-select>
       </mat-form-field>
     </trelva-report-filter>
@@ -44,10 +46,11 @@ export interface LineOption {
   styleUrl: './dot.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class LineChooserComponent<Option extends LineOption> {
+export class TickChooserComponent<Option extends TickOption> {
   readonly label = input.required<TextKey>();
-  readonly options = input.required<Option[]>();
+  readonly options = input.required<readonly Option[]>();
   readonly selected = model.required<Option[]>();
+  readonly placeholder = input<TextKey>('please_select');
   readonly max = input(Infinity);
 
   protected readonly isFull = computed(() => this.selected().length >= this.max());
