@@ -12,6 +12,13 @@ import {
 
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
 
+async function openReset(page: Page, company: string): Promise<void> {
+  await page.goto('/login');
+  await field(page, 'Company ID').fill(company);
+  await field(page, 'Username or e-mail').fill('jonas.keller');
+  await button(page, 'Reset password').click();
+}
+
 async function submit(page: Page, company: string, username: string, password: string): Promise<void> {
   await field(page, 'Company ID').fill(company);
   await field(page, 'Username or e-mail').fill(username);
@@ -140,10 +147,7 @@ test('a forgotten password is replaced with the code from the phone', async ({
   allowError,
 }) => {
   allowError(/resetPassword/);
-  await page.goto('/login');
-  await field(page, 'Company ID').fill(company.id);
-  await field(page, 'Username or e-mail').fill('jonas.keller');
-  await button(page, 'Reset password').click();
+  await openReset(page, company.id);
 
   const dialog = page.getByRole('dialog');
   await expect(dialog.locator('.mat-form-field-appearance-outline')).toHaveCount(2);
@@ -171,10 +175,7 @@ test('a forgotten password is replaced through the link in the mail', async ({
   allowError,
 }) => {
   allowError(/resetPassword/);
-  await page.goto('/login');
-  await field(page, 'Company ID').fill(company.id);
-  await field(page, 'Username or e-mail').fill('jonas.keller');
-  await button(page, 'Reset password').click();
+  await openReset(page, company.id);
   const dialog = page.getByRole('dialog');
   await dialog.getByRole('button', { name: 'Send Code' }).click();
   await expect(dialog.getByText('We have sent you an e-mail.')).toBeVisible();

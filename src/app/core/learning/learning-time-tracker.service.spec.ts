@@ -1,24 +1,19 @@
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
-import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
-import { Store } from '@ngrx/store';
-import { BehaviorSubject, of, throwError } from 'rxjs';
+import { Router } from '@angular/router';
+import { CurrentEnterpriseActions } from '@app/core/store';
+import { TestClient, setUpClient } from '@testing/client';
+import { FakeServer } from '@testing/fake-server';
 import { LearningTimeTrackerService } from './learning-time-tracker.service';
 
 describe('the learning time tracker', () => {
-  const send = vi.fn();
-  let isEnabled: BehaviorSubject<boolean>;
+  const TRACK = 'POST /rest/apps/track';
+  let client: TestClient;
 
   beforeEach(() => {
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
-    send.mockReset().mockReturnValue(of(undefined));
-    isEnabled = new BehaviorSubject(true);
-    TestBed.configureTestingModule({
-      providers: [
-        provideRouter([{ path: '**', children: [] }]),
-        { provide: Store, useValue: { select: () => isEnabled } },
-        { provide: QuizLogicApiService, useValue: { trackLearningUsingPOST: send } },
-      ],
+    client = setUpClient({
+      server: new FakeServer().on(TRACK, () => undefined),
+      enterprise: { learningTimeTrackerEnabled: true },
     });
     TestBed.inject(LearningTimeTrackerService).init();
   });
@@ -29,8 +24,13 @@ describe('the learning time tracker', () => {
   async function live(steps: string): Promise<void> {
     const acts: Record<string, () => unknown> = {
       key: () => document.dispatchEvent(new Event('keydown')),
-      off: () => isEnabled.next(false),
-      fail: () => send.mockReturnValueOnce(throwError(() => new Error('offline'))),
+      off: () =>
+        client.store.dispatch(
+          CurrentEnterpriseActions.setCurrentEnterpriseData({
+            enterprise: { learningTimeTrackerEnabled: false },
+          }),
+        ),
+      fail: () => client.server.fail(TRACK),
     };
     for (const step of steps.split(' ')) {
       if (step.startsWith('/')) {
@@ -58,14 +58,16 @@ describe('the learning time tracker', () => {
     ['/auth/refresh /learn', 0],
   ])('after "%s" has sent %i stamps', async (steps, stamps) => {
     await live(steps);
-    expect(send).toHaveBeenCalledTimes(stamps);
+    expect(client.server.sent(TRACK)).toHaveLength(stamps);
   });
 
   it('sends the local time with its offset', async () => {
     vi.setSystemTime(new Date(2024, 4, 3, 14, 5, 9, 123));
     await live('/learn');
-    expect(send).toHaveBeenCalledWith({
-      zonedDateTime: expect.stringMatching(/^2024-05-03T14:05:09(Z|[+-]\d\d:\d\d)$/),
-    });
+    expect(client.server.sent(TRACK)).toEqual([
+      {
+        zonedDateTime: expect.stringMatching(/^2024-05-03T14:05:09(Z|[+-]\d\d:\d\d)$/),
+      },
+    ]);
   });
 });

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { clientConfig } from '../start/client-config';
+import { setUpClient } from '@testing/client';
 import { EventBusService } from '../events/event-bus.service';
 import { ThemeService } from './theme.service';
 
@@ -13,14 +13,7 @@ describe('ThemeService', () => {
     TestBed.inject(EventBusService).emit({ type: 'set-theme-color', payload: { baseColor } });
 
   beforeEach(() => {
-    TestBed.configureTestingModule({
-      providers: [
-        {
-          provide: clientConfig,
-          useValue: { brandDefaultColor: '#2E5170', brandDarkColor: '#1F374C' },
-        },
-      ],
-    });
+    setUpClient({ config: { brandDefaultColor: '#2E5170', brandDarkColor: '#1F374C' } });
     TestBed.inject(ThemeService).init();
   });
 

@@ -10,7 +10,6 @@ import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { MenuEntry } from '@app/shared/dialogs/menu/menu.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { settledValue } from '@app/shared/forms/field/settled-value';
-import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
 import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
@@ -19,9 +18,9 @@ import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LearningCourseDTO } from '@app/api/model/learning-course-dto';
 import { formControl } from '@app/shared/forms/field/form-control';
-import { DatePickerComponent } from '@app/shared/pickers/date-picker/date-picker.component';
 import { COURSES } from '../addresses';
 import { AudienceService } from '../audience/audience.service';
+import { ColumnFilterComponent, ColumnFilters } from '../lists/column-filter.component';
 import { toDay, toPaging } from '../lists/list-query';
 import { LearningRowActionsComponent } from '../lists/row-actions.component';
 import { QuizUploadDialogComponent } from '../upload/quiz-upload-dialog.component';
@@ -33,14 +32,13 @@ import { columnsOf } from '../lists/columns';
   selector: 'trelva-courses-page',
   imports: [
     AsyncPipe,
-    DatePickerComponent,
+    ColumnFilterComponent,
     LearningRowActionsComponent,
     MatButton,
     MatSortHeader,
     MatTableModule,
     NgxDatePipe,
     RouterLink,
-    SearchBoxComponent,
     SvgIconComponent,
     TablePageComponent,
     TableRowsDirective,
@@ -61,13 +59,18 @@ export class CoursesPageComponent {
     ['CREATION_DATE', 'CODE', 'TITLE', 'MODULES_COUNT', 'CREATOR', 'actions'],
     ['TITLE', 'MODULES_COUNT'],
   );
-  protected readonly maxDate = new Date();
   protected readonly form = new FormGroup({
     creationDate: new FormControl<Date | null>(null),
     courseId: formControl(''),
     title: formControl(''),
     creator: formControl(''),
   });
+  protected readonly filters: ColumnFilters = {
+    CREATION_DATE: { kind: 'day', control: this.form.controls.creationDate },
+    CODE: { kind: 'text', control: this.form.controls.courseId, label: 'id' },
+    TITLE: { kind: 'text', control: this.form.controls.title, label: 'title' },
+    CREATOR: { kind: 'text', control: this.form.controls.creator, label: 'creator' },
+  };
   protected readonly courses = new TablePage({
     sort: { active: 'CREATION_DATE', direction: 'desc' },
     query: settledValue(this.form),

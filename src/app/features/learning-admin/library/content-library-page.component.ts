@@ -13,18 +13,17 @@ import { selectIsOpenAiEnabled, selectIsTaskbaseQuizzesEnabled, selectIsXapiEnab
 import { MenuEntry, MenuService } from '@app/shared/dialogs/menu/menu.service';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { settledValue } from '@app/shared/forms/field/settled-value';
-import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { SelectColumnComponent } from '@app/shared/lists/table-page/select-column.component';
-import { FilterOption, SelectFilterComponent } from '@app/shared/lists/table-page/select-filter.component';
+import { FilterOption } from '@app/shared/lists/table-page/select-filter.component';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
 import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
-import { DatePickerComponent } from '@app/shared/pickers/date-picker/date-picker.component';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable } from 'rxjs';
+import { ColumnFilterComponent, ColumnFilters } from '../lists/column-filter.component';
 import { toDay, toPaging } from '../lists/list-query';
 import { TargetStatus, toSelectedContents } from '../status/batch-status';
 import { BatchStatusService } from '../status/batch-status.service';
@@ -47,7 +46,7 @@ const STATUSES: FilterOption<TargetStatus | 'ALL'>[] = [
   selector: 'trelva-content-library-page',
   imports: [
     AsyncPipe,
-    DatePickerComponent,
+    ColumnFilterComponent,
     MatButton,
     MatIconButton,
     MatSortHeader,
@@ -56,9 +55,7 @@ const STATUSES: FilterOption<TargetStatus | 'ALL'>[] = [
     QuizActionsMenuComponent,
     QuizUploadButtonComponent,
     RouterLink,
-    SearchBoxComponent,
     SelectColumnComponent,
-    SelectFilterComponent,
     StatusTagComponent,
     SvgIconComponent,
     TablePageComponent,
@@ -83,8 +80,6 @@ export class ContentLibraryPageComponent {
     ['select', 'CREATION_DATE', 'EXTERNAL_ID', 'TITLE', 'MODULES', 'CREATOR', 'STATUS', 'actions'],
     ['select', 'TITLE', 'STATUS'],
   );
-  protected readonly statuses = STATUSES;
-  protected readonly maxDate = new Date();
   protected readonly editorLink = editorLink;
 
   protected readonly searchData = new FormGroup({
@@ -95,6 +90,14 @@ export class ContentLibraryPageComponent {
     creator: formControl(''),
     status: formControl<TargetStatus | 'ALL'>('ALL'),
   });
+  protected readonly filters: ColumnFilters = {
+    CREATION_DATE: { kind: 'day', control: this.searchData.controls.creationDate },
+    EXTERNAL_ID: { kind: 'text', control: this.searchData.controls.externalId, label: 'id' },
+    TITLE: { kind: 'text', control: this.searchData.controls.title, label: 'title' },
+    MODULES: { kind: 'text', control: this.searchData.controls.module, label: 'modules' },
+    CREATOR: { kind: 'text', control: this.searchData.controls.creator, label: 'creator' },
+    STATUS: { kind: 'status', control: this.searchData.controls.status, options: STATUSES },
+  };
   protected readonly contents = new TablePage({
     sort: { active: 'CREATION_DATE', direction: 'desc' },
     query: settledValue(this.searchData),

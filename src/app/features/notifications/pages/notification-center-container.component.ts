@@ -2,7 +2,6 @@ import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
-import { MatButtonToggle, MatButtonToggleGroup } from '@angular/material/button-toggle';
 import { ActivatedRoute, Router, RouterOutlet } from '@angular/router';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
@@ -19,6 +18,7 @@ import {
   selectIsUnreadKnown,
   selectUnreadNotificationsCount,
 } from '../state';
+import { ReadStatusSwitchComponent } from '../ui/read-status-switch.component';
 
 /** The frame of the pages at "/notification": what stands above the list, and the offer to load it anew. */
 @Component({
@@ -26,8 +26,7 @@ import {
   imports: [
     BackButtonComponent,
     MatButton,
-    MatButtonToggle,
-    MatButtonToggleGroup,
+    ReadStatusSwitchComponent,
     RouterOutlet,
     SvgIconComponent,
     TranslatePipe,

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { MatButtonToggle, MatButtonToggleGroup } from '@angular/material/button-toggle';
 import { RouterLink } from '@angular/router';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
@@ -8,15 +7,15 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 import { FilterReadStatus, NotificationCenterActions, selectNotificationCenterNotifications } from '../state';
 import { NotificationCenterResultsComponent } from './notification-center-results.component';
+import { ReadStatusSwitchComponent } from './read-status-switch.component';
 
 /** What opens from the bell: the first page of the notifications. */
 @Component({
   selector: 'trelva-notification-center-menu',
   imports: [
     MatButton,
-    MatButtonToggle,
-    MatButtonToggleGroup,
     NotificationCenterResultsComponent,
+    ReadStatusSwitchComponent,
     RouterLink,
     SvgIconComponent,
     TranslatePipe,

@@ -1,4 +1,5 @@
-import { inject } from '@angular/core';
+import { Location } from '@angular/common';
+import { DestroyRef, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialog, MatDialogConfig, MatDialogRef } from '@angular/material/dialog';
 
 export interface DialogConfig extends Omit<MatDialogConfig, 'data'> {
@@ -22,6 +23,12 @@ export abstract class BaseDialog<Data = void, Result = void> {
 
   protected close(result?: Result): void {
     this.#ref?.close(result);
+  }
+
+  /** With `closeOnNavigation: false`: the browser's "back" closes it as it does every dialog, unless it is busy. */
+  protected closeOnBackUnless(isBusy: () => boolean): void {
+    const steps = inject(Location).subscribe(() => isBusy() || this.close());
+    inject(DestroyRef).onDestroy(() => steps.unsubscribe());
   }
 
   /** While it is locked, neither Escape nor a click beside the dialog closes it. */

@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, ErrorHandler } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { TestClient, setUpClient } from '@testing/client';
 import { Subject } from 'rxjs';
 import { BaseDialog, DialogConfig } from './base-dialog';
 import { DialogService } from './dialog.service';
@@ -15,13 +16,13 @@ class CountDialog extends BaseDialog<{ word: string }, number> {
 describe('DialogService', () => {
   const data = { word: 'three' };
   const load = () => Promise.resolve(CountDialog);
-  const handleError = vi.fn();
+  let client: TestClient;
   const shown = () => document.querySelectorAll<HTMLElement>('.dialog-medium .count');
   const press = () => vi.waitFor(() => shown().item(0).click());
   let dialogs: DialogService;
 
   beforeEach(() => {
-    TestBed.configureTestingModule({ providers: [{ provide: ErrorHandler, useValue: { handleError } }] });
+    client = setUpClient();
     dialogs = TestBed.inject(DialogService);
   });
 
@@ -63,6 +64,6 @@ describe('DialogService', () => {
   it('reports code that could not be loaded, and answers nothing', async () => {
     const failure = new TypeError('Failed to fetch dynamically imported module');
     expect(await dialogs.open(() => Promise.reject<typeof CountDialog>(failure), { data })).toBeUndefined();
-    expect(handleError).toHaveBeenCalledWith(failure);
+    expect(client.takeErrors()).toEqual([failure]);
   });
 });

@@ -1,6 +1,6 @@
-import { Component, signal } from '@angular/core';
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ScreenSize } from '@app/shared/layout/breakpoints';
+import { setUpClient } from '@testing/client';
 import { PopoverViewDirective } from './popover-view.directive';
 
 @Component({
@@ -11,9 +11,7 @@ import { PopoverViewDirective } from './popover-view.directive';
 class HostComponent {}
 
 async function setUp(matches: boolean) {
-  TestBed.configureTestingModule({
-    providers: [{ provide: ScreenSize, useValue: { isLarge: signal(matches) } }],
-  });
+  setUpClient({ isLarge: matches });
   const fixture = TestBed.createComponent(HostComponent);
   await fixture.whenStable();
   const host = (fixture.nativeElement as HTMLElement).querySelector('b')!;

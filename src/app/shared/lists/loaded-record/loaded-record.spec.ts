@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
+import { setUpClient } from '@testing/client';
 import { Subject } from 'rxjs';
 import { LoadedRecord } from './loaded-record';
 import { RecordStateComponent } from './record-state.component';
@@ -26,7 +26,7 @@ class Page {
 
 describe('LoadedRecord', () => {
   function setup() {
-    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    setUpClient();
     const fixture = TestBed.createComponent(Page);
     const element = fixture.nativeElement as HTMLElement;
     const page = fixture.componentInstance;

@@ -1,20 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { CurrentUserActions } from '@app/core/store';
 import { Store } from '@ngrx/store';
-import { setUpClient } from '@testing/client';
+import { openPage } from '@testing/page';
 import { AvatarComponent } from './avatar.component';
 
 describe('AvatarComponent', () => {
   async function show(inputs: Record<string, unknown>) {
     await TestBed.configureTestingModule({ imports: [AvatarComponent] }).compileComponents();
-    setUpClient();
-    const fixture = TestBed.createComponent(AvatarComponent);
-    const set = async (changed: Record<string, unknown>) => {
-      Object.entries(changed).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
-      await fixture.whenStable();
-    };
-    await set(inputs);
-    const host = fixture.nativeElement as HTMLElement;
+    const { fixture, host, setInputs: set } = await openPage(AvatarComponent, { inputs });
     const find = (selector: string) => host.querySelector<HTMLElement>(selector);
     const text = (selector: string) => find(selector)?.textContent?.replace(/\s+/g, ' ').trim();
     const initials = () => find('.avatar__initials')?.dataset['initials'];

@@ -41,6 +41,8 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
     }
   `,
   styles: `
+    @use 'target';
+
     :host {
       position: relative;
       display: flex;
@@ -61,21 +63,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
       color: inherit;
       text-decoration: none;
 
-      /* All of the row leads to the profile. */
-      &::after {
-        content: '';
-        position: absolute;
-        inset: 0;
-      }
-
-      &:focus-visible {
-        outline: none;
-
-        &::after {
-          outline: 2px solid var(--mat-sys-primary);
-          outline-offset: -2px;
-        }
-      }
+      @include target.whole-row;
     }
 
     button {

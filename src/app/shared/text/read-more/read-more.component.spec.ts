@@ -1,5 +1,4 @@
-import { TestBed } from '@angular/core/testing';
-import { setUpClient } from '@testing/client';
+import { openPage } from '@testing/page';
 import { ReadMoreComponent } from './read-more.component';
 
 describe('ReadMoreComponent', () => {
@@ -22,14 +21,7 @@ describe('ReadMoreComponent', () => {
       },
     );
     const offsetHeight = vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(height);
-    setUpClient();
-    const fixture = TestBed.createComponent(ReadMoreComponent);
-    const set = async (changed: Record<string, unknown>) => {
-      Object.entries(changed).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
-      await fixture.whenStable();
-    };
-    await set(inputs);
-    const host = fixture.nativeElement as HTMLElement;
+    const { fixture, host, setInputs: set } = await openPage(ReadMoreComponent, { inputs });
     const toggle = () => host.querySelector<HTMLElement>('.toggle');
     return {
       set,

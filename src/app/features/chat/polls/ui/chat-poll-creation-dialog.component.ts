@@ -1,8 +1,6 @@
-import { Location } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
-  DestroyRef,
   ElementRef,
   Injector,
   afterNextRender,
@@ -93,9 +91,8 @@ export class ChatPollCreationDialogComponent extends BaseDialog<number> {
 
   constructor() {
     super();
-    // The browser's "back" closes it like any other dialog, but not while a failure would lose the poll.
-    const steps = inject(Location).subscribe(() => this.isSaving() || this.close());
-    inject(DestroyRef).onDestroy(() => steps.unsubscribe());
+    // A failure would lose the poll.
+    this.closeOnBackUnless(this.isSaving);
   }
 
   protected addAnswer(): void {

@@ -10,7 +10,6 @@ import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { MenuEntry } from '@app/shared/dialogs/menu/menu.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { settledValue } from '@app/shared/forms/field/settled-value';
-import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
 import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
@@ -22,6 +21,7 @@ import { formControl } from '@app/shared/forms/field/form-control';
 import { from } from 'rxjs';
 import { EVENTS } from '../../addresses';
 import { AudienceService } from '../../audience/audience.service';
+import { ColumnFilterComponent, ColumnFilters } from '../../lists/column-filter.component';
 import { toPaging } from '../../lists/list-query';
 import { LearningRowActionsComponent } from '../../lists/row-actions.component';
 import { toEventAudience } from '../share-target/event-audience';
@@ -36,13 +36,13 @@ const loadShareDialog = () =>
   selector: 'trelva-event-list-page',
   imports: [
     AsyncPipe,
+    ColumnFilterComponent,
     LearningRowActionsComponent,
     MatButton,
     MatSortHeader,
     MatTableModule,
     NgxDatePipe,
     RouterLink,
-    SearchBoxComponent,
     SvgIconComponent,
     TablePageComponent,
     TableRowsDirective,
@@ -65,6 +65,11 @@ export class EventListPageComponent {
     moduleTitle: formControl(''),
     host: formControl(''),
   });
+  protected readonly filters: ColumnFilters = {
+    EVENT_TITLE: { kind: 'text', control: this.form.controls.eventTitle, label: 'title' },
+    MODULE_TITLE: { kind: 'text', control: this.form.controls.moduleTitle, label: 'module' },
+    EVENT_HOST: { kind: 'text', control: this.form.controls.host, label: 'host' },
+  };
   protected readonly events = new TablePage({
     sort: { active: 'EVENT_TITLE', direction: 'asc' },
     query: settledValue(this.form),

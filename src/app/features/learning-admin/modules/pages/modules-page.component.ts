@@ -9,7 +9,6 @@ import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { MenuEntry, MenuService } from '@app/shared/dialogs/menu/menu.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { settledValue } from '@app/shared/forms/field/settled-value';
-import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
 import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
@@ -19,12 +18,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { LearningModuleDTO, ModuleStatus } from '@app/api/model/learning-module-dto';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { SelectColumnComponent } from '@app/shared/lists/table-page/select-column.component';
-import { FilterOption, SelectFilterComponent } from '@app/shared/lists/table-page/select-filter.component';
-import { DatePickerComponent } from '@app/shared/pickers/date-picker/date-picker.component';
+import { FilterOption } from '@app/shared/lists/table-page/select-filter.component';
 import { Observable } from 'rxjs';
 import { MODULES } from '../../addresses';
 import { inheritedIn } from '../../audience/audience';
 import { AudienceService } from '../../audience/audience.service';
+import { ColumnFilterComponent, ColumnFilters } from '../../lists/column-filter.component';
 import { toDay, toPaging } from '../../lists/list-query';
 import { LearningRowActionsComponent } from '../../lists/row-actions.component';
 import { StatusTagComponent } from '../../status/status-tag.component';
@@ -42,16 +41,14 @@ const STATUSES: FilterOption<ModuleStatus | 'ALL'>[] = [
   selector: 'trelva-modules-page',
   imports: [
     AsyncPipe,
-    DatePickerComponent,
+    ColumnFilterComponent,
     LearningRowActionsComponent,
     MatButton,
     MatSortHeader,
     MatTableModule,
     NgxDatePipe,
     RouterLink,
-    SearchBoxComponent,
     SelectColumnComponent,
-    SelectFilterComponent,
     StatusTagComponent,
     SvgIconComponent,
     TablePageComponent,
@@ -73,8 +70,6 @@ export class ModulesPageComponent {
     ['select', 'CREATION_DATE', 'CODE', 'MODULE_TITLE', 'COURSE_TITLE', 'CREATOR', 'STATUS', 'actions'],
     ['select', 'MODULE_TITLE', 'STATUS'],
   );
-  protected readonly statuses = STATUSES;
-  protected readonly maxDate = new Date();
   protected readonly batchMenu: MenuEntry[] = [
     { text: 'publish', icon: 'go-live--small', run: () => this.openBatchEditDialog('ACTIVE') },
     { text: 'unpublish', icon: 'ban--small', run: () => this.openBatchEditDialog('INACTIVE') },
@@ -87,6 +82,14 @@ export class ModulesPageComponent {
     creator: formControl(''),
     status: formControl<ModuleStatus | 'ALL'>('ALL'),
   });
+  protected readonly filters: ColumnFilters = {
+    CREATION_DATE: { kind: 'day', control: this.form.controls.creationDate },
+    CODE: { kind: 'text', control: this.form.controls.moduleId, label: 'id' },
+    MODULE_TITLE: { kind: 'text', control: this.form.controls.moduleTitle, label: 'title' },
+    COURSE_TITLE: { kind: 'text', control: this.form.controls.courseTitle, label: 'course' },
+    CREATOR: { kind: 'text', control: this.form.controls.creator, label: 'creator' },
+    STATUS: { kind: 'status', control: this.form.controls.status, options: STATUSES },
+  };
   protected readonly modules = new TablePage({
     sort: { active: 'CREATION_DATE', direction: 'desc' },
     query: settledValue(this.form),

@@ -1,5 +1,4 @@
-import { Location } from '@angular/common';
-import { ChangeDetectionStrategy, Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatButtonToggleModule } from '@angular/material/button-toggle';
 import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
@@ -98,9 +97,8 @@ export class UserImportPreviewDialogComponent extends BaseDialog<UserImportUploa
 
   constructor() {
     super();
-    // The browser's "back" closes it as it does every dialog, but not before it can tell which rows failed.
-    const steps = inject(Location).subscribe(() => this.isBusy() || this.close());
-    inject(DestroyRef).onDestroy(() => steps.unsubscribe());
+    // It has yet to tell which rows failed.
+    this.closeOnBackUnless(this.isBusy);
   }
 
   protected readonly performImportUsers = () => {

@@ -1,0 +1,70 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { FormControl } from '@angular/forms';
+import { TextKey } from '@app/core/language/text-key';
+import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
+import { FilterOption, SelectFilterComponent } from '@app/shared/lists/table-page/select-filter.component';
+import { DatePickerComponent } from '@app/shared/pickers/date-picker/date-picker.component';
+
+export type ColumnFilter =
+  | { kind: 'day'; control: FormControl<Date | null> }
+  | { kind: 'text'; control: FormControl<string>; label: TextKey }
+  | { kind: 'status'; control: FormControl<string>; options: readonly FilterOption<string>[] };
+
+/** The filters of a table, by the names of the columns that have one. */
+export type ColumnFilters = Partial<Record<string, ColumnFilter>>;
+
+/** What stands below the title of a column: a day in the past, a text to search for, or a status. */
+@Component({
+  selector: 'trelva-column-filter',
+  imports: [DatePickerComponent, SearchBoxComponent, SelectFilterComponent],
+  template: `
+    @if (filter(); as filter) {
+      @switch (filter.kind) {
+        @case ('day') {
+          <trelva-date-picker
+            class="quiet"
+            placeholder="filter_date"
+            [inputDate]="filter.control"
+            [maximumDate]="today"
+          />
+        }
+        @case ('text') {
+          <trelva-search-box placeholder="Search" [inputField]="filter.control" [labelText]="filter.label" />
+        }
+        @case ('status') {
+          <trelva-select-filter labelText="status" [control]="filter.control" [options]="filter.options" />
+        }
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    trelva-search-box {
+      width: auto;
+
+      // Search fields side by side have no room for their icons.
+      ::ng-deep .mat-mdc-form-field-icon-prefix {
+        width: 12px;
+        padding: 0;
+        visibility: hidden;
+      }
+    }
+
+    trelva-select-filter {
+      width: 112px;
+
+      @media (min-width: 1400px) {
+        width: 132px;
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ColumnFilterComponent {
+  readonly filter = input<ColumnFilter>();
+
+  protected readonly today = new Date();
+}
