@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { MatSliderModule } from '@angular/material/slider';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -17,7 +17,7 @@ const CHANGE_INTERVAL_MS = 200;
         matSliderThumb
         [attr.aria-label]="'playback_position' | translate"
         [attr.aria-valuetext]="textLeft()"
-        [value]="current()"
+        [value]="place()"
         (input)="moves.next(handle.valueAsNumber)"
       />
     </mat-slider>
@@ -59,6 +59,8 @@ export class AudioPlayerSliderComponent {
   readonly textLeft = input<string>();
   readonly textRight = input<string>();
 
+  /** The slider forgets a place beyond its end, so it is told again when the length is known. */
+  protected readonly place = computed(() => Math.min(this.current(), this.max() ?? 0));
   protected readonly moves = new Subject<number>();
 
   /** Comes at intervals while the handle is dragged, and always with the place where it ends. */

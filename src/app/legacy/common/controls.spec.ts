@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MatMenuModule } from '@angular/material/menu';
 import { MatSelectHarness } from '@angular/material/select/testing';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { EmptyPage } from '@testing/client';
@@ -91,6 +92,12 @@ describe('The small controls of the older pages', () => {
     expect(asked).toEqual(['12']);
   });
 
+  it('show the place in a recording whose length is known only later', async () => {
+    const page = await openPage(AudioPlayerSliderComponent, { inputs: { current: 30 } });
+    await page.setInputs({ max: 90 });
+    expect(page.field('playback_position')?.value).toBe('30');
+  });
+
   it('tell the first and the last place of a quick drag', async () => {
     const page = await openPage(AudioPlayerSliderComponent, { inputs: { max: 90, current: 5 } });
     const places: number[] = [];
@@ -132,6 +139,18 @@ describe('A dialog with a form that a click beside it may close', () => {
   });
 });
 
+@Component({
+  imports: [MatMenuModule, NewsScheduleSurveyBridgeComponent],
+  template: `
+    <button [matMenuTriggerFor]="menu">more_actions</button>
+    <mat-menu #menu="matMenu">
+      <button mat-menu-item>edit</button>
+      <trelva-news-schedule-survey-bridge isDropdownMenu [surveyId]="7" />
+    </mat-menu>
+  `,
+})
+class SurveyMenu {}
+
 describe('Scheduling a survey from an older page', () => {
   const SCHEDULE = 'POST /7/schedule';
 
@@ -162,6 +181,14 @@ describe('Scheduling a survey from an older page', () => {
     await (await page.dialog()).press('schedule');
     await page.expectNotice('survey_scheduled_error_notification');
     expect(refreshed).not.toHaveBeenCalled();
+  });
+
+  it('is reached by the arrow keys of a menu', async () => {
+    const page = await openPage(SurveyMenu);
+    await page.press('more_actions');
+    await vi.waitFor(() => expect(document.activeElement?.textContent).toBe('edit'));
+    document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { keyCode: 40, bubbles: true }));
+    expect(document.activeElement?.textContent.trim()).toBe('schedule');
   });
 
   it('asks nothing without a survey', async () => {

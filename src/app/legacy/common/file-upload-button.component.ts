@@ -10,7 +10,7 @@ import { OnFileChangeDirective } from './on-file-change.directive';
   template: `
     <button matButton="outlined" type="button" [disabled]="disabled()" (click)="chooser.click()">
       <trelva-svg-icon icon="upload--medium" size="small" />
-      {{ btnText() }}
+      <span class="ellipsis">{{ btnText() }}</span>
     </button>
     <input
       #chooser
@@ -28,9 +28,7 @@ import { OnFileChangeDirective } from './on-file-change.directive';
     }
 
     button ::ng-deep .mdc-button__label {
-      overflow: hidden;
-      text-overflow: ellipsis;
-      white-space: nowrap;
+      min-width: 0;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

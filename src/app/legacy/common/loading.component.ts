@@ -16,6 +16,8 @@ import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.co
   styles: `
     :host {
       display: block;
+
+      --spinner-size: 16px;
     }
 
     .medium {

@@ -33,6 +33,7 @@ export const mimeOf = ({ type, name }: File): string => type || (/\.webm$/i.test
     :host {
       display: grid;
       place-items: center;
+      color: var(--mat-sys-on-surface-variant);
     }
 
     img {
@@ -66,7 +67,7 @@ export class MediaPreviewComponent {
   });
   protected readonly url = computed(() => {
     const media = this.type() === 'image' ? this.media() : undefined;
-    return this.temp() ? this.localPicture.value() : (media?.thumbnail ?? media?.url);
+    return this.temp() ? this.localPicture.value() : media?.thumbnail || media?.url;
   });
   protected readonly icon = computed(() => ICONS[this.type() ?? '']);
 }

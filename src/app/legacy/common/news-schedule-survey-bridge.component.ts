@@ -1,6 +1,15 @@
-import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
+import { MatMenuItem } from '@angular/material/menu';
 import { SurveysApiService } from '@app/api/surveys/surveys-api.service';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
@@ -12,43 +21,42 @@ import { Subject, switchMap } from 'rxjs';
 /** Plans when a survey goes live: as a row of a drop-down, or as the last button of a group. */
 @Component({
   selector: 'trelva-news-schedule-survey-bridge',
-  imports: [MatButton, SvgIconComponent, TranslatePipe],
+  imports: [MatButton, MatMenuItem, SvgIconComponent, TranslatePipe],
   template: `
+    <!-- Always there, because a menu asks for its items only once. -->
     <button
+      #row
+      mat-menu-item
       type="button"
-      [matButton]="isDropdownMenu() ? 'text' : 'filled'"
-      [class]="isDropdownMenu() ? 'row' : 'end-of-group'"
-      [attr.aria-label]="text() | translate"
+      [style.display]="isDropdownMenu() ? null : 'none'"
+      [disabled]="!isDropdownMenu()"
       (click)="openScheduleDialog(surveyId(), surveyGoLiveDate())"
     >
-      <span class="content">
-        <trelva-svg-icon icon="schedule--small" />
-        @if (isDropdownMenu()) {
-          {{ text() | translate }}
-        }
-      </span>
+      @if (isDropdownMenu()) {
+        <trelva-svg-icon icon="schedule--small" /> {{ text() | translate }}
+      }
     </button>
+    @if (!isDropdownMenu()) {
+      <button
+        type="button"
+        matButton="filled"
+        class="end-of-group"
+        [attr.aria-label]="text() | translate"
+        (click)="openScheduleDialog(surveyId(), surveyGoLiveDate())"
+      >
+        <trelva-svg-icon icon="schedule--small" />
+      </button>
+    }
   `,
   styles: `
-    .content {
-      display: flex;
-      align-items: center;
-      gap: 12px;
-    }
-
-    .row {
-      justify-content: start;
-      width: 100%;
-
-      --mat-button-text-label-text-color: var(--mat-sys-on-surface);
-    }
-
     .end-of-group {
       min-width: 0;
 
       --mat-button-filled-container-shape: 0 8px 8px 0;
     }
   `,
+  // A menu doesn't look into components: this is how its arrow keys find the row.
+  providers: [{ provide: MatMenuItem, useFactory: () => inject(NewsScheduleSurveyBridgeComponent).row() }],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewsScheduleSurveyBridgeComponent {
@@ -64,6 +72,7 @@ export class NewsScheduleSurveyBridgeComponent {
   private readonly scheduled = new Subject<void>();
   readonly refreshTable = outputFromObservable(this.scheduled);
 
+  protected readonly row = viewChild.required<MatMenuItem>('row');
   protected readonly text = computed(() => (this.isReschedule() ? 'reschedule' : 'schedule'));
 
   openScheduleDialog(surveyId: number | null | undefined, goLiveDate?: string): void {

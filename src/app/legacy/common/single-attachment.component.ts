@@ -82,7 +82,7 @@ export class SingleAttachmentComponent {
       isVideo,
       // Browsers play most of these, but not under their own name.
       type: mime === 'video/quicktime' ? 'video/mp4' : mime,
-      picture: isVideo ? picture : (picture ?? url),
+      picture: isVideo ? picture : picture || url,
     };
   });
 }

@@ -1,14 +1,17 @@
 import { AppPublicDTO } from '@app/api/model/app-public-dto';
+import { AuditTrailEntry } from '@app/api/model/audit-trail-entry';
 import { EmergencyAlertDTO } from '@app/api/model/emergency-alert-dto';
 import { enumOf } from '@app/api/model/enum-of';
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
 import { LearningModuleDTO } from '@app/api/model/learning-module-dto';
+import { MediaTranscriptionFeedbackDTO } from '@app/api/model/media-transcription-feedback-dto';
 import { MessageDTO } from '@app/api/model/message-dto';
 import { PasswordDeliveryChannelsDTO } from '@app/api/model/password-delivery-channels-dto';
 import { PermissionDTO } from '@app/api/model/permission-dto';
 import { QuizPerformanceReportDTO } from '@app/api/model/quiz-performance-report-dto';
 import { QuizPlayDetails } from '@app/api/model/quiz-play-details';
 import { UnlockConditionDTO } from '@app/api/model/unlock-condition-dto';
+import { UserImportRowResultDTO } from '@app/api/model/user-import-row-result-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 
 /** Each wire value is "ERROR_" and its member's name. */
@@ -43,6 +46,7 @@ export const ApiModels = {
   QuizPerformanceReportDTO,
   UserProfileDTO,
 
+  ChangeRoleDTO: { RoleEnum: UserProfileDTO.RoleEnum },
   ContactDTO: { EntityTypeEnum: enumOf('user', 'team', 'enterprise'), GenderEnum, AccountStatusEnum },
   UserDTO: { StatusEnum: AccountStatusEnum, RoleEnum: UserProfileDTO.RoleEnum },
   CredentialDeliveryDTO: { DeliveryMethodEnum: PasswordDeliveryChannelsDTO.DeliveryMethodsEnum },
@@ -53,6 +57,8 @@ export const ApiModels = {
   EmergencyAlertManagementDTO: { SeverityEnum, StatusEnum: AlertStatusEnum },
   EmergencyAlertMessageDTO: { SeverityEnum, MessageTypeEnum, StatusEnum: AlertStatusEnum },
   EnterpriseDTO: { EnterpriseStatusEnum: enumOf('ACTIVE', 'SUSPENDED') },
+  AuditTrailDTO: AuditTrailEntry,
+  UserImportRowDTO: UserImportRowResultDTO,
   PermissionDTO: {
     ...PermissionDTO,
     PredicateEnum: predicatesOf(
@@ -93,6 +99,7 @@ export const ApiModels = {
   ItemDTO: { TypeEnum: ItemPublicDTO.ItemTypeEnum },
   LearningModuleDTO: { StatusEnum: LearningModuleDTO.ModuleStatusEnum },
   UnlockConditionDTO: { TypeEnum: UnlockConditionDTO.UnlockConditionTypeEnum },
+  RoleplayChatbotFeedbackDTO: { SentimentEnum: MediaTranscriptionFeedbackDTO.SentimentEnum },
 
   ImportFinishedDTO: { MessageTypeEnum, StatusEnum: ImportStatusEnum },
   HtmlQuizImportFinishedDTO: {
