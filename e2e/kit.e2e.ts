@@ -168,6 +168,11 @@ test.describe('cropping', () => {
     await page.getByRole('button', { name: 'OK' }).click();
     expect(await result(page)).toEqual(['cup.jpg, image/jpeg', '576 × 252', [0, 0, 0, 255]]);
   });
+
+  test('keeps the type of a photo where that is asked for', async ({ page }) => {
+    await crop(page, 'crop and keep a WebP');
+    expect(await result(page)).toContain('cup.webp, image/webp');
+  });
 });
 
 test('a long word in a notice stays on the screen of a phone', async ({ browser, watch }) => {

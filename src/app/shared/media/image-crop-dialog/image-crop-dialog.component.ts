@@ -17,6 +17,8 @@ export interface ImageCropDialogData {
   imageFile: File;
   /** Width divided by height. */
   aspectRatio: number;
+  /** A WebP stays one. Otherwise all but PNG becomes JPEG. */
+  keepsType?: boolean;
 }
 
 const HEX_COLOR = /^#([0-9a-f]{3}){1,2}$/i;
@@ -44,6 +46,8 @@ const HEX_COLOR = /^#([0-9a-f]{3}){1,2}$/i;
 })
 export class ImageCropDialogComponent extends BaseDialog<ImageCropDialogData, File> {
   protected readonly isPng = this.data.imageFile.type === 'image/png';
+  private readonly staysWebp = this.data.keepsType && this.data.imageFile.type === 'image/webp';
+  protected readonly format = this.isPng ? 'png' : this.staysWebp ? 'webp' : 'jpeg';
   protected readonly form = new FormGroup({
     isImagePNG: formControl(this.isPng),
     enableTransparency: formControl(this.isPng),
@@ -67,6 +71,7 @@ export class ImageCropDialogComponent extends BaseDialog<ImageCropDialogData, Fi
       : '#ffffff';
   });
   protected readonly isReady = signal(false);
+  protected readonly isCutting = signal(false);
   protected readonly isUnreadable = signal(false);
   /** A bad colour is shown while it is typed, not only afterwards. */
   protected readonly atOnce = { isErrorState: () => this.form.controls.backgroundColor.invalid };
@@ -82,16 +87,21 @@ export class ImageCropDialogComponent extends BaseDialog<ImageCropDialogData, Fi
     if (this.form.invalid) {
       return;
     }
-    const image = await this.frame()?.crop();
+    this.isCutting.set(true);
+    const image = await this.frame()
+      ?.crop()
+      .catch(() => undefined);
     if (image) {
       this.close(new File([image], nameFor(this.data.imageFile.name, image.type), { type: image.type }));
+    } else {
+      this.isUnreadable.set(true);
     }
   }
 }
 
 /** A photo that became a JPEG is named like one. */
 function nameFor(name: string, type: string): string {
-  const endings = type === 'image/png' ? ['.png'] : ['.jpg', '.jpeg'];
+  const endings = type === 'image/jpeg' ? ['.jpg', '.jpeg'] : [type.replace('image/', '.')];
   return endings.some(ending => name.toLowerCase().endsWith(ending))
     ? name
     : name.replace(/(\.\w+)?$/, endings[0] ?? '');

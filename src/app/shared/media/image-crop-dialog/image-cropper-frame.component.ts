@@ -15,7 +15,7 @@ const SHARE_AT_START = 0.9;
       [maintainAspectRatio]="true"
       [containWithinAspectRatio]="false"
       [autoCrop]="false"
-      [format]="isPng() ? 'png' : 'jpeg'"
+      [format]="format()"
       [imageQuality]="90"
       [backgroundColor]="backgroundColor()"
       [cropper]="frame()"
@@ -35,7 +35,7 @@ const SHARE_AT_START = 0.9;
 export class ImageCropperFrameComponent {
   readonly imageFile = input.required<File>();
   readonly aspectRatio = input.required<number>();
-  readonly isPng = input(false);
+  readonly format = input.required<'png' | 'webp' | 'jpeg'>();
   /** Fills what is transparent; without it, that stays so. */
   readonly backgroundColor = input<string>();
 

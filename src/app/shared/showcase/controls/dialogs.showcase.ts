@@ -89,6 +89,7 @@ export default class DialogsShowcase {
     { name: 'percentage filter', open: () => this.service.open(PercentageProgressFilterDialogComponent) },
     { name: 'crop', open: () => this.crop('cup.png', 'image/png') },
     { name: 'crop a WebP', open: () => this.crop('cup.webp', 'image/webp') },
+    { name: 'crop and keep a WebP', open: () => this.crop('cup.webp', 'image/webp', true) },
     {
       name: 'PDF',
       open: () =>
@@ -100,10 +101,10 @@ export default class DialogsShowcase {
 
   protected readonly cropped = signal<{ name: string; type: string; url: string } | undefined>(undefined);
 
-  private async crop(name: string, type: string): Promise<void> {
+  private async crop(name: string, type: string, keepsType = false): Promise<void> {
     const imageFile = await samplePhoto(name, type);
     const file = await this.service.open(ImageCropDialogComponent, {
-      data: { imageFile, aspectRatio: 16 / 7 },
+      data: { imageFile, aspectRatio: 16 / 7, keepsType },
     });
     this.cropped.set(file && { name: file.name, type: file.type, url: URL.createObjectURL(file) });
   }
