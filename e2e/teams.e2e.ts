@@ -51,7 +51,7 @@ test('a team is created, moved under another, found in the tree and deleted with
   await node.click();
   await page.getByRole('menuitem', { name: 'View team profile' }).click();
   await expect(page.locator('trelva-team-profile-detail')).toContainText(
-    'Within of Marketing - Team admin Hannah Vogel',
+    'Part of Marketing - Team admin Hannah Vogel',
   );
   await expect(page.locator('trelva-team-profile-card')).toContainText(['Jonas Keller', 'Marc Dubois']);
   await expectAccessible(page);
