@@ -42,8 +42,6 @@ export class ReportRest {
   private readonly ratingCriteria = inject(ReviewRatingCriteriaApiService);
   private readonly exportServer = inject(Endpoint);
 
-  readonly userActivityExportEndpoint = (scope?: ReportScope) =>
-    this.exportAddress('exportUserActivitiesUsingGET', scopeQuery(scope));
   readonly getDetailedUserActivity = (metrics: string[], ...time: OverTime) =>
     this.reporting.getDetailedUserActivitiesUsingGET({ metrics, ...overTimeQuery(...time) });
   readonly detailedUserActivityExportEndpoint = (metrics: string[], ...time: OverTime) =>
@@ -64,8 +62,6 @@ export class ReportRest {
   readonly getNewsPopularityReportDataExportEndpoint = (metric: string) =>
     this.exportAddress('exportNewsPopularityUsingGET', { metric });
 
-  readonly quizzesAnswers = (...page: QuizPage) =>
-    this.reporting.getQuizzesAnswersCountsUsingGET(pageQuery('creationDate', page));
   readonly quizzesAnswersPopularity = (...page: QuizPage) =>
     this.reporting.getQuizzesAnswersCountsUsingGET(pageQuery('answersCount', page));
   readonly quizzesAnswersCountExportEndpoint = (...ranking: QuizRanking) =>
@@ -75,8 +71,6 @@ export class ReportRest {
   readonly quizzesAnswersDurationExportEndpoint = (...ranking: QuizRanking) =>
     this.exportAddress('exportQuizzesAnswersDurationUsingGET', rankingQuery(...ranking));
 
-  readonly quizAnswers = (quizId: number, scope?: ReportScope) =>
-    this.reporting.getQuizAnswersUsingGET({ quizId, ...scopeQuery(scope) });
   readonly quizAnswersDuration = (quizId: number, scope?: ReportScope) =>
     this.reporting.getQuizAnswersDurationUsingGET({ quizId, ...scopeQuery(scope) });
   readonly quizAnswersExportEndpoint = (quizId: number, scope?: ReportScope) =>
@@ -95,8 +89,6 @@ export class ReportRest {
   readonly quizActivityExportEndpoint = (scope?: ReportScope, quizId?: number) =>
     this.exportAddress('exportQuizPlaysUsingGET', { quizId, ...scopeQuery(scope) });
 
-  readonly dailyAnswersCount = (since?: Date, scope?: ReportScope) =>
-    this.reporting.getQuizzesDailyAnswersCountsUsingGET({ since: timestamp(since), ...scopeQuery(scope) });
   readonly hourOfDayAnswersCount = (scope: ReportScope, timeZone: string) =>
     this.reporting.getQuizHourOfDayAnswersCountUsingGET({ timeZone, ...scopeQuery(scope) });
   readonly hourOfDayAnswersCountExportEndpoint = (scope: ReportScope, timeZone: string) =>

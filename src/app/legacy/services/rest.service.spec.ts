@@ -51,6 +51,7 @@ describe('The gateway', () => {
       'GET /enterprises/5/weblinks?page=0&pageSize=20&filterString=a&sortField=LINK_TEXT&sortOrder=ASC',
       () => rest.getCompanyExternalLinks(5, 0, 20, 'a', 'ASC', 'LINK_TEXT'),
     ],
+    ['POST /enterprises/create/', () => rest.createEnterprise({ name: 'Birch' }), { name: 'Birch' }],
     ['GET /locations/?filter=Bern&page=1&pageSize=20', () => rest.getLocations(1, 20, 'Bern')],
   ])('sends %s', (request, call, body = null) => {
     server.hold('/');

@@ -1,14 +1,11 @@
 import { inject } from '@angular/core';
-import { EnterprisePublicProfileDTO } from '@app/api/model/enterprise-public-profile-dto';
 import { Unsaved } from '@app/api/model/unsaved';
 import { WeblinkDTO } from '@app/api/model/weblink-dto';
 import { TemplateLanguage, WelcomeEmailTemplate } from '@app/api/model/welcome-email-template-model-dto';
 import { EmergencyAlertsApiService } from '../../api/emergency-alerts-api.service';
 import { EnterprisesApiService } from '../../api/enterprises-api.service';
 import { timestamp } from '../report-query';
-import { GatewayApiService } from './gateway-api.service';
-
-type EnterpriseChanges = Partial<EnterprisePublicProfileDTO> & { enterpriseStatus?: 'ACTIVE' | 'SUSPENDED' };
+import { EnterpriseChanges, GatewayApiService } from './gateway-api.service';
 
 export type LinkSearch = [
   page?: number,
@@ -27,7 +24,7 @@ export function enterpriseOperations() {
     listEnterprises: (page?: number, filter?: string) => enterprises.searchEnterpriseUsingGET(filter, page),
     getEnterprisePrivateProfile: (id: number) => enterprises.getEnterprisePrivateProfileUsingGET(id),
     getEnterprisePublicProfile: (id: number) => enterprises.getEnterprisePublicProfileUsingGET(id),
-    createEnterprise: (record: EnterpriseChanges) => enterprises.createEnterpriseUsingPOST(record),
+    createEnterprise: (record: EnterpriseChanges) => gateway.createEnterprise(record),
     updateEnterprise: (id: number, record: EnterpriseChanges) =>
       enterprises.updateEnterpriseUsingPOST(id, record),
     selectEnterprise: (id: number) => gateway.selectEnterprise(id),

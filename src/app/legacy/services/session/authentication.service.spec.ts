@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { EventBusService } from '@app/core/events/event-bus.service';
+import { ngAuthenticationService } from '@app/core/session/ng-authentication.service';
 import { TokenStore } from '@app/core/session/token-store';
 import { setUpClient } from '@testing/client';
 import { FakeCompanies } from '@testing/fake-companies';
@@ -53,6 +54,14 @@ describe('The sign-in of the older layer', () => {
     TestBed.inject(CacheService).addToCache('loginCache', 'users', entries);
     expect(service().user).toMatchObject(user);
     expect(service().users).toHaveLength(entries.length);
+  });
+
+  it('sends a password to the signed-in account’s server, though another one is remembered', async () => {
+    TestBed.inject(CacheService).addUser({ companyId: 'birch', username: 'ben', lastLogin: 2 });
+    await TestBed.inject(ngAuthenticationService).loginWithPassword({ ...ANNA, password: 'secret' });
+    await service().login('secret');
+    expect(companies.asked('http://birch.localhost:3000')).toEqual([]);
+    expect(service().user).toMatchObject(ANNA);
   });
 
   it('remembers an account once, the newest first', () => {

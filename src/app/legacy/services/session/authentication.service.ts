@@ -42,6 +42,11 @@ export class AuthenticationService extends RememberedAccounts {
 
   constructor() {
     super();
+    // A switch of accounts leaves the caches as they were: a password must not go to the former one's server.
+    const signedIn = this.rest.getUser();
+    if (signedIn && this.users.length) {
+      this.turnTo(signedIn);
+    }
     this.bus.on('profile-updated').subscribe(({ payload: profile }) => {
       Object.assign(this.user, { email: profile.email, screenName: profile.screenName });
       profile.companyId = this.rest.getUser()?.companyId ?? this.user.companyId;

@@ -41,6 +41,13 @@ export class RememberedAccounts {
     return this.users.length < count;
   }
 
+  /** Makes it the `user`, whether it is remembered or not. */
+  protected turnTo(account: RememberedAccount): void {
+    this.user.active = false;
+    this.user = this.users.find(other => isSameAccount(other, account)) ?? toAccount(account);
+    this.user.active = true;
+  }
+
   /** Makes the account that has just signed in the `user`. */
   protected remember(
     companyId: string,
