@@ -64,4 +64,6 @@ export const quizRoutes: Routes = [
       },
     ],
   },
+  // A content has pages only within a module.
+  { path: ':contentId', redirectTo: '/error/unavailable' },
 ];

@@ -22,6 +22,13 @@ describe('the quiz overview', () => {
     );
   });
 
+  it.each(['/game/7', '/game/7/play'])(
+    'says that %s, a content without a module, is unavailable',
+    async address => {
+      expect((await openPage(address, { routes })).address()).toBe('/error/unavailable');
+    },
+  );
+
   it('on a phone shows the categories first, then the chosen one in the same order', async () => {
     const source = vi.fn(() =>
       of([
