@@ -1,5 +1,8 @@
 import { expect, test } from '@playwright/test';
+import { readFileSync, readdirSync } from 'node:fs';
+import * as areas from '../platform/areas';
 import { createServer } from '../platform/server';
+import type { OperationTable } from '../src/app/api/core/operation';
 import { settings } from '../src/app/core/start/settings';
 
 /** The stand-in server alone: what would mislead whoever builds the client against it. */
@@ -40,6 +43,28 @@ function newServer() {
     });
   return { ask, grant, signIn, refresh, control };
 }
+
+test('every operation that a screen calls has an answer', async () => {
+  const files = readdirSync('src/app', { recursive: true, encoding: 'utf8' }).filter(file =>
+    file.endsWith('.ts'),
+  );
+  const tables = files.filter(file => file.endsWith('.operations.ts'));
+  // No screen reaches the gateway's own operations.
+  const callers = files.filter(file => !/\.(operations|spec)\.ts$|^legacy.services.rest\W/.test(file));
+  const words = new Set(callers.flatMap(file => readFileSync(`src/app/${file}`, 'utf8').split(/\W+/)));
+  const modules = await Promise.all(
+    tables.map(file => import(`../src/app/${file}`) as Promise<Record<string, OperationTable>>),
+  );
+
+  const request = ({ verb, path }: { verb: string; path: string }) =>
+    `${verb} ${path.replace(/:\w+|\{\w+\}/g, '*')}`;
+  const called = modules
+    .flatMap(module => Object.values(module).flatMap(table => Object.entries(table)))
+    .flatMap(([name, operation]) => (words.has(name) ? request(operation) : []));
+  const answered = Object.values(areas).flatMap(area => area.routes.map(request));
+  expect(called).toContain('GET /rest/news/messages/*/details');
+  expect(called.filter(one => !answered.includes(one))).toEqual([]);
+});
 
 test('a refresh token is replaced by each use, and the old one works only for a while', async () => {
   const { ask, signIn, refresh } = newServer();

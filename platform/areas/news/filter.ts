@@ -16,8 +16,8 @@ const KINDS: Record<string, (mime: string) => boolean> = {
 
 /** The posts that a request's filter keys let through, in their order. */
 export function filtered({ company, me, query }: Call, posts: Post[]): Post[] {
-  const teamIds = query.list('teamIds').map(Number);
-  const kinds = query.list('attachmentTypes');
+  const teamIds = query.joined('teamIds').map(Number);
+  const kinds = query.joined('attachmentTypes');
   const [since, before, tag, following] = ['since', 'before', 'tag', 'followingStatus'].map(key =>
     query.text(key),
   );

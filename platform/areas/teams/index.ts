@@ -66,7 +66,12 @@ export const teams: Area = {
       },
       updateTeamPrivateProfileUsingPOST: call => {
         const team = administered(call);
-        Object.assign(team, fieldsOf(call, team));
+        const { name, members } = call.body<TeamDetailedProfileDTO>();
+        // A record that holds only members leaves the profile as it is.
+        if (name !== undefined || !members) {
+          Object.assign(team, fieldsOf(call, team));
+        }
+        addMembers(call.company, team, members?.map(({ id }) => id) ?? []);
         auditTeam(call, 'UPDATED', team);
         return details(call.company, team);
       },

@@ -27,8 +27,8 @@ export const users: Area = {
       getListUsersSearchSimpleUsingGET: call => {
         const { query } = call;
         const found = query.flag('managed') ? managed(call) : findPeople(call);
-        const excluded = query.list('exclude').map(Number);
-        const roles = query.list('userRoles').filter(Boolean);
+        const excluded = query.joined('exclude').map(Number);
+        const roles = query.joined('userRoles');
         const wanted = found
           .filter(({ userId, role }) => !excluded.includes(userId) && (!roles.length || roles.includes(role)))
           .sort(byColumn(query.text('sortField'), query.text('order')));
@@ -57,7 +57,7 @@ function editable(call: Call): Person {
 /** The users of the management pages: suspended ones too, each status by its filter. */
 function managed(call: Call): Person[] {
   call.needs('manage:users', 'manage:permissions');
-  const statuses = call.query.list('accountStatus').filter(Boolean);
+  const statuses = call.query.joined('accountStatus');
   return [...call.company.people.values()].filter(
     person =>
       person.accountStatus !== 'DELETED' &&
