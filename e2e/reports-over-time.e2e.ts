@@ -124,6 +124,47 @@ test.describe('reviews around midnight in Zurich', () => {
   });
 });
 
+// Sunday 23:30 in Los Angeles, the clocks having gone back; Monday 00:30 in Tokyo; New Year there alone.
+const ACTIVITIES = [
+  { by: 'Jonas Keller', time: '2023-11-06T07:30Z', comments: 1, likes: 2, contents: 1 },
+  { by: 'Elena Marti', time: '2023-11-12T15:30Z', comments: 4, likes: 1, contents: 2 },
+  { by: 'Jonas Keller', time: '2023-12-31T15:30Z', comments: 2, likes: 1, contents: 0 },
+];
+
+for (const [timezoneId, months, weeks] of [
+  [
+    'America/Los_Angeles',
+    ['November | 5 | 3 | 3', 'December | 2 | 1 | 0', 'January | 0 | 0 | 0'],
+    ['1 | 2 | 1', '4 | 1 | 2', '0 | 0 | 0'],
+  ],
+  [
+    'Asia/Tokyo',
+    ['November | 5 | 3 | 3', 'December | 0 | 0 | 0', 'January | 2 | 1 | 0'],
+    ['0 | 0 | 0', '1 | 2 | 1', '4 | 1 | 2'],
+  ],
+] as const) {
+  test.describe(`in ${timezoneId}`, () => {
+    test.use({ timezoneId });
+
+    test('comments, likes and completed contents count on the reader’s days', async ({ enter, company }) => {
+      for (const activities of ACTIVITIES) {
+        await company.control('addActivities', activities);
+      }
+      const page = await enter('elena.marti', '/reports/detailed-user-activity');
+      await tick(page, 'chat messages sent', 'news posts created');
+      await setRange(page, '1.11.2023', '31.1.2024');
+      await expectFigures(page, [...months]);
+      await setRange(page, '30.10.2023', '19.11.2023');
+      await expectFigures(
+        page,
+        ['October 30', 'November 6', 'November 13'].map(
+          (monday, week) => `Week of Monday, ${monday}, 2023 | ${weeks[week]}`,
+        ),
+      );
+    });
+  });
+}
+
 test.describe('the news of the last six days', () => {
   // Their ages are seeded in hours, so in this zone it is about noon.
   const hoursPastNoon = new Date().getUTCHours() - 12;

@@ -48,6 +48,7 @@ export function reportedPeople(
   if (teamId === undefined) {
     return everybody;
   }
-  const isTooSmall = company.enterprise.restrictedReporting && !isLarge(company, company.team(teamId));
+  const team = company.team(teamId);
+  const isTooSmall = company.enterprise.restrictedReporting && !isLarge(company, team);
   return isTooSmall || (ownTeams && !ownTeams.includes(teamId)) ? refuse(403) : company.audience([teamId]);
 }

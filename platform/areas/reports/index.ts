@@ -5,7 +5,7 @@ import { engagementRoutes } from './engagement';
 import { learningProgressRoutes } from './learning-progress';
 import { learningTimeRoutes } from './learning-time';
 import { newsPopularityRoutes } from './news-popularity';
-import { addRatedReview, overTimeRoutes } from './over-time';
+import { addActivities, addRatedReview, overTimeRoutes } from './over-time';
 import { quizAnswerRoutes } from './quiz-answers';
 import { quizPerformanceRoutes } from './quiz-performance';
 import { streamRoutes } from './streams';
@@ -28,6 +28,7 @@ export const reports: Area = {
     ...quizPerformanceRoutes,
   ],
   control: {
+    addActivities,
     addRatedReview,
     hire,
     /** Small teams are no longer reported on; no screen switches this. */

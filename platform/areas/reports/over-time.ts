@@ -5,6 +5,7 @@ import { stateOf, type Company } from '../../core/company';
 import { refuse } from '../../core/refusal';
 import { toCriterion } from '../coaching/criteria';
 import { coachingOf } from '../coaching/state';
+import { learningOf } from '../learning/state';
 import { recipientsOf, type Post } from '../news/posts';
 import { ACTIVITIES, news, type ActivityKind } from './activities';
 import { isTeamManager, reportedPeople } from './audience';
@@ -63,6 +64,27 @@ export function addRatedReview(
   const review = { ...model, id: company.newId(), authorId, requestTime: sent.time };
   for (const scores of sent.scores) {
     ratings.push({ id: company.newId(), review, reviewerId, scores, submitTime: sent.time });
+  }
+}
+
+/** For tests: at a past time somebody liked and commented so many posts, and completed so many contents. */
+export function addActivities(
+  company: Company,
+  sent: { by: string; time: string; likes: number; comments: number; contents: number },
+): void {
+  const { time } = sent;
+  const { userId } = company.personCalled(sent.by);
+  const posts = news(company);
+  for (const { likes } of posts.filter(post => !post.likes.has(userId)).slice(0, sent.likes)) {
+    likes.set(userId, time);
+  }
+  for (const { comments } of posts.slice(0, sent.comments)) {
+    const messageId = company.newId();
+    comments.unshift({ messageId, authorId: userId, message: 'Noted.', timestamp: time, likes: new Map() });
+  }
+  const untouched = [...learningOf(company).attempts].filter(([, byPerson]) => !byPerson.has(userId));
+  for (const [contentId, byPerson] of untouched.slice(0, sent.contents)) {
+    byPerson.set(userId, [{ contentId, userId, startedAt: time, finishedAt: time, levels: [] }]);
   }
 }
 

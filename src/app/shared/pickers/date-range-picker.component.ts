@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatFormFieldModule } from '@angular/material/form-field';
@@ -38,7 +38,12 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
       <mat-datepicker-toggle matSuffix [for]="calendar">
         <trelva-svg-icon matDatepickerToggleIcon icon="date--small" />
       </mat-datepicker-toggle>
-      <mat-date-range-picker #calendar [calendarHeaderComponent]="calendarHeader" />
+      <mat-date-range-picker
+        #calendar
+        [calendarHeaderComponent]="calendarHeader"
+        (opened)="isPicking.set(true)"
+        (closed)="isPicking.set(false)"
+      />
     </mat-form-field>
   `,
   styles: `
@@ -61,6 +66,9 @@ export class DateRangePickerComponent {
   readonly endDateControl = input.required<FormControl<Date | null>>();
   readonly minDate = input<Date | null>();
   readonly maxDate = input<Date | null>();
+
+  /** Between the two clicks in the calendar the end is missing, which is no mistake yet. */
+  readonly isPicking = signal(false);
 
   protected readonly calendarHeader = CalendarHeaderComponent;
 }

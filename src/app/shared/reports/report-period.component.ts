@@ -37,12 +37,13 @@ const ERROR_LINES: [TextKey, string[]][] = [
   imports: [DateRangePickerComponent, FormControlErrorComponent, TranslatePipe],
   template: `
     <trelva-date-range-picker
+      #picker
       [startDateControl]="period().controls.startDate"
       [endDateControl]="period().controls.endDate"
       [maxDate]="today"
     />
     <div role="alert">
-      @for (error of errors(); track error) {
+      @for (error of picker.isPicking() ? [] : errors(); track error) {
         <trelva-form-control-error [errorMessage]="error | translate" />
       }
     </div>

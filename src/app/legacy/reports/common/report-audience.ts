@@ -1,8 +1,9 @@
-import { computed, inject, signal } from '@angular/core';
+import { DestroyRef, computed, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TeamProfileDTO } from '@app/api/model/team-profile-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { selectCurrentEnterprise, selectIsOnlyTeamAdmin, selectIsRestrictedReporting } from '@app/core/store';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { TeamsApiService } from '../../api/teams-api.service';
 import { UsersApiService } from '../../api/users-api.service';
@@ -27,13 +28,17 @@ const SETTING = 'filters.userOrTeam';
  * Make it where `inject()` works.
  */
 export class ReportAudience {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly store = inject(Store);
   private readonly settings = inject(Settings);
+  private readonly notices = inject(SnackBarNotificationService);
   private readonly usersApi = inject(UsersApiService).named;
   private readonly teamsApi = inject(TeamsApiService).named;
   private readonly enterprise = this.store.selectSignal(selectCurrentEnterprise);
   private readonly isRestricted = this.store.selectSignal(selectIsRestrictedReporting);
   private readonly choice = signal<AudienceChoice>({ type: 'team', value: null });
+  /** What an earlier page left, until a refusal has made us look it up. */
+  private remembered?: AudienceChoice;
 
   readonly isOnlyTeamAdmin = this.store.selectSignal(selectIsOnlyTeamAdmin);
   readonly hideUserTab: boolean;
@@ -73,8 +78,8 @@ export class ReportAudience {
   constructor({ hideUserTab = false } = {}) {
     this.hideUserTab = hideUserTab || this.isOnlyTeamAdmin();
     const stored = this.settings.get<AudienceChoice>(SETTING);
-    const isUsable = stored?.type === 'team' || (stored?.type === 'user' && !this.hideUserTab);
-    this.choice.set(isUsable ? stored : { type: this.hideUserTab ? 'team' : 'user', value: null });
+    this.remembered = isWhole(stored) && (stored.type === 'team' || !this.hideUserTab) ? stored : undefined;
+    this.choice.set(this.remembered ?? { type: this.hideUserTab ? 'team' : 'user', value: null });
     if (this.query()) {
       this.select(this.choice());
     }
@@ -87,6 +92,28 @@ export class ReportAudience {
 
   everyone(): void {
     this.select({ type: this.type(), value: null });
+  }
+
+  /**
+   * For when the server refuses a report. A remembered team or person that is no longer on offer would make
+   * it refuse every report from now on, so that choice is given up.
+   */
+  async dropIfGone(): Promise<void> {
+    const choice = this.choice();
+    if (choice !== this.remembered || !choice.value) {
+      return;
+    }
+    this.remembered = undefined;
+    const [name, { userId, teamId } = {}] = [this.name(), this.query()];
+    const isOffered = await (
+      choice.type === 'user'
+        ? this.searchUsers(name, 0).then(users => users.some(user => user.userId === userId))
+        : this.searchTeams(name, 0).then(teams => teams.some(team => team.teamId === teamId))
+    ).catch(() => true);
+    if (!isOffered && choice === this.choice() && !this.destroyRef.destroyed) {
+      this.everyone();
+      this.notices.warning('report_audience_gone', { name });
+    }
   }
 
   searchUsers(filter: string, page: number): Promise<User[]> {
@@ -112,6 +139,14 @@ export class ReportAudience {
       pageSize: AppConfig.pageSize,
     });
   }
+}
+
+/** What comes out of the storage may be damaged, and a team without its id would pass for everybody. */
+function isWhole(stored: AudienceChoice | undefined): stored is AudienceChoice {
+  const isNamed = (id: unknown, name: unknown) => Number.isInteger(id) && typeof name === 'string';
+  return stored?.type === 'user'
+    ? !stored.value || isNamed(stored.value.userId, stored.value.screenName)
+    : stored?.type === 'team' && (!stored.value || isNamed(stored.value.teamId, stored.value.name));
 }
 
 /** The storage outlasts the session, and a profile holds more about a person than a filter needs. */

@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextKey } from '@app/core/language/text-key';
 import { ReportAudience } from './report-audience';
 import { ReportFilterComponent } from './report-filter.component';
-import { ReportStateComponent } from './report-state.component';
+import { ReportStateComponent, WHEN_REFUSED } from './report-state.component';
 import { UserTeamFilterComponent } from './user-team-filter.component';
 
 /**
@@ -13,6 +13,15 @@ import { UserTeamFilterComponent } from './user-team-filter.component';
 @Component({
   selector: 'trelva-report-page',
   imports: [ReportFilterComponent, ReportStateComponent, TranslatePipe, UserTeamFilterComponent],
+  providers: [
+    {
+      provide: WHEN_REFUSED,
+      useFactory:
+        (page = inject(ReportPageComponent)) =>
+        () =>
+          void page.audience()?.dropIfGone(),
+    },
+  ],
   template: `
     @let whom = audience();
     <section class="page">

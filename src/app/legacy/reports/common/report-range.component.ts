@@ -12,12 +12,13 @@ import { ReportRange } from './report-range';
     @let dates = range().form.controls;
     <trelva-report-filter label="report_date_range">
       <trelva-date-range-picker
+        #picker
         [startDateControl]="dates.startDate"
         [endDateControl]="dates.endDate"
         [maxDate]="range().maxDate"
       />
       <div role="alert">
-        @if (range().error(); as error) {
+        @if (!picker.isPicking() && range().error(); as error) {
           <trelva-form-control-error [errorMessage]="error | translate" />
         }
       </div>

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  InjectionToken,
+  effect,
+  inject,
+  input,
+  untracked,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextKey } from '@app/core/language/text-key';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
@@ -6,7 +14,11 @@ import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.comp
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 
-export type ReportRecord = Pick<LoadedRecord<unknown>, 'hasFailed' | 'isLoading' | 'reload' | 'value'>;
+export type ReportRecord = Pick<LoadedRecord<unknown>, 'hasFailed' | 'isLoading' | 'reload' | 'value'> &
+  Partial<Pick<LoadedRecord<unknown>, 'isUnavailable'>>;
+
+/** What the page does when the server refuses some of its figures. */
+export const WHEN_REFUSED = new InjectionToken<() => void>('WHEN_REFUSED');
 
 /** Stands where the figures of a report will be: they are on their way, have failed, or there are none. */
 @Component({
@@ -55,4 +67,13 @@ export class ReportStateComponent {
   readonly isEmpty = input(false);
   /** What may be the reason that there is nothing. */
   readonly emptyHint = input<TextKey>();
+
+  constructor() {
+    const whenRefused = inject(WHEN_REFUSED, { optional: true });
+    effect(() => {
+      if (whenRefused && this.record().isUnavailable?.()) {
+        untracked(whenRefused);
+      }
+    });
+  }
 }

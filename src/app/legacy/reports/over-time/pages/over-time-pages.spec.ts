@@ -1,12 +1,15 @@
 import { HttpRequest } from '@angular/common/http';
 import { TestKey } from '@angular/cdk/testing';
+import { TestBed } from '@angular/core/testing';
+import { MatDatepickerToggleHarness } from '@angular/material/datepicker/testing';
 import { MatSelectHarness } from '@angular/material/select/testing';
 import type { ChartOptions } from 'chart.js';
 import { ChipsInputHarness } from '@app/shared/forms/chips-input/chips-input.harness';
 import { FakeCharts } from '@testing/charts';
-import { FakeServer } from '@testing/fake-server';
+import { FakeServer, Refusal } from '@testing/fake-server';
 import { ViewHarness } from '@testing/harnesses';
 import { PageSetUp, openPage } from '@testing/page';
+import { Settings } from '../../../services/settings.service';
 import { olderReportsRoutes } from '../../older-reports.routes';
 
 const FIGURES = /_over_time\?|detailed_activities\?/;
@@ -129,6 +132,17 @@ describe('the review counts, as any report over time', () => {
     await page.expectLines(LINES);
   });
 
+  it('find no fault between the two clicks in the calendar, but when it is left there', async () => {
+    const page = await open('/reviews');
+    const toggle = await page.loader.getHarness(MatDatepickerToggleHarness);
+    await toggle.openCalendar();
+    await (await toggle.getCalendar()).selectCell({ text: '5' });
+    expect(page.text('trelva-report-range [role=alert]')).toBe('');
+    await toggle.closeCalendar();
+    await vi.waitFor(() => expect(page.text('trelva-report-range [role=alert]')).toBe('invalid_date'));
+    expect(page.asked()).toHaveLength(1);
+  });
+
   it('show only the latest answer, and no old figures when it fails', async () => {
     const page = await open('/reviews');
     await page.expectLines(LINES);
@@ -180,6 +194,56 @@ describe('the audience of the older reports', () => {
     await page.choose('Turn off filtering');
     await page.goTo('/reviews');
     expect(page.audience()).toBe('Acme');
+  });
+
+  /** Opens the review counts with this left by an earlier visit. */
+  async function comeBack(stored: unknown, setUp?: PageSetUp) {
+    const page = await open('/ratings', setUp);
+    TestBed.inject(Settings).put('filters.userOrTeam', stored);
+    await page.goTo('/reviews');
+    await page.settle();
+    return page;
+  }
+
+  it.each([
+    ['team'],
+    [{ type: 'team', value: {} }],
+    [{ type: 'team', value: 'Mill' }],
+    [{ type: 'team', value: { teamId: '4,3', name: 'Mill' } }],
+    [{ type: 'team', value: { teamId: 4 } }],
+  ])('is chosen anew when the storage holds %j', async stored => {
+    const page = await comeBack(stored, TEAM_MANAGER);
+    expect([page.audience(), page.asked().at(-1)!['teamId']]).toEqual(['Bakery', '3']);
+  });
+
+  const OVEN = { type: 'team', value: { teamId: 9, name: 'Oven' } };
+
+  it.each<[string, object, number, PageSetUp, string]>([
+    ['a deleted team', OVEN, 404, {}, 'Acme'],
+    ['a deleted user', { type: 'user', value: { userId: 9, screenName: 'Bob' } }, 404, {}, 'Acme'],
+    ['a team that the manager has lost', OVEN, 403, TEAM_MANAGER, 'Bakery'],
+  ])('gives way when it is %s', async (_, stored, status, setUp, audience) => {
+    const server = newServer().on('review_counts_over_time?', request => {
+      if (request.urlWithParams.includes('Id=9')) {
+        throw new Refusal(status);
+      }
+      return { videosSubmitted: points(1) };
+    });
+    const page = await comeBack(stored, { server, ...setUp });
+    await page.expectNotice('report_audience_gone');
+    await vi.waitFor(() => expect(page.texts('trelva-time-chart li')).toHaveLength(2));
+    expect(page.audience()).toBe(audience);
+  });
+
+  it.each<[string, object, number]>([
+    ['the server is down', OVEN, 503],
+    ['the refusal has another reason', { type: 'team', value: { teamId: 4, name: 'Mill' } }, 403],
+  ])('stays when %s', async (_, stored, status) => {
+    const page = await comeBack(stored, { server: newServer().fail('review_counts_over_time?', status) });
+    expect([
+      page.text('trelva-loading-failed p'),
+      TestBed.inject(Settings).get('filters.userOrTeam'),
+    ]).toEqual(['server_error', stored]);
   });
 
   it('is searched anew, without the text, on the other tab', async () => {
