@@ -37,6 +37,9 @@ export async function slowDown(page: Page, { line = false } = {}): Promise<void>
   }
 }
 
+/** The browser's own; TypeScript doesn't know it yet. */
+declare const scheduler: { postTask(task: () => void, options: { priority: string }): Promise<void> };
+
 interface Shown {
   /** CSS. It must match nothing (with that text) before the action. */
   selector: string;
@@ -71,8 +74,8 @@ export async function timeToShow(page: Page, shown: Shown, action: () => Promise
       );
     const wait = async () => {
       while (!(await showsInNextFrame()));
-      // The task after the frame: layout and paint are counted.
-      await new Promise(resolve => setTimeout(resolve));
+      // The task right after the frame: its layout and paint are counted, whatever else waits is not.
+      await scheduler.postTask(() => undefined, { priority: 'user-blocking' });
       EVENTS.forEach(type => removeEventListener(type, note, true));
       return performance.now() - (afterAnswer ? answered(afterAnswer) : acted);
     };
