@@ -51,7 +51,7 @@ test('500 channels and 1,000 messages', async ({ enter, company }) => {
   const key = await median(9, async () => {
     await field.fill('');
     await expect(page.locator('.send-button')).toBeHidden();
-    return timeToShow(page, { selector: '.send-button' }, () => page.keyboard.press('k'));
+    return timeToShow(page, { selector: '.send-button:not([hidden])' }, () => page.keyboard.press('k'));
   });
   figure('chat: the first key of a message shows', key, 50);
 

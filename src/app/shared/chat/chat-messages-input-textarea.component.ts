@@ -35,20 +35,19 @@ import { TranslatePipe } from '@ngx-translate/core';
       (keydown.enter)="submitByKey($event)"
     ></textarea>
     <ng-content />
-    @if (activeSend() && !hideField()) {
-      <!-- Pressing it leaves the focus in the text, and so a phone's keyboard open. -->
-      <button
-        matIconButton
-        type="button"
-        class="send-button"
-        [attr.aria-label]="'send' | translate"
-        [disabled]="formDisabled()"
-        (click)="emitSubmit.emit()"
-        (mousedown)="$event.preventDefault()"
-      >
-        <trelva-svg-icon icon="send--small" size="medium" />
-      </button>
-    }
+    <!-- Made before the first key. Pressing it leaves the focus in the text, and so a phone's keyboard open. -->
+    <button
+      matIconButton
+      type="button"
+      class="send-button"
+      [attr.aria-label]="'send' | translate"
+      [disabled]="formDisabled()"
+      [hidden]="!activeSend() || hideField()"
+      (click)="emitSubmit.emit()"
+      (mousedown)="$event.preventDefault()"
+    >
+      <trelva-svg-icon icon="send--small" size="medium" />
+    </button>
   `,
   styleUrls: ['./chat-messages-input-textarea.component.scss', './send-button.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,

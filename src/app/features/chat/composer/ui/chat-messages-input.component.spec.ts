@@ -27,9 +27,11 @@ describe('the composer', () => {
     await page.type(FIELD, '  ');
     await page.choose([file('large.pdf', 11)]);
     expect(page.text('trelva-attachment')).toContain('too_large_to_send');
+    expect(page.button('send')?.hidden).toBe(false);
 
     await page.press('send');
 
+    expect(page.button('send')?.hidden).toBe(true);
     expect([page.frames('CHAT'), page.server.asked('/upload'), page.chips(), page.written()]).toEqual([
       [],
       [],
