@@ -14,7 +14,7 @@ export * as ChatMessageActions from '@app/core/store/chat/chat-message.actions';
 export * as ChatPendingMessageActions from '@app/core/store/chat/chat-pending-message.actions';
 export * from './chat.selectors';
 export { withoutQuoteOf } from './deletion';
-export { timeOf } from './message-order';
+export { oldestFirst, timeOf } from './message-order';
 export type { ChatMessage } from '@app/core/chat/pending-chat-message';
 
 const chatReducer = combineReducers<ChatState>({

@@ -13,15 +13,16 @@ import {
   ChatMessage,
   ChatMessageActions,
   ChatPendingMessageActions,
-  selectChannelMessagesWithPending,
+  oldestFirst,
   selectChannelProfile,
+  selectChannelReadMessages,
   selectCurrentChannelId,
   selectMessagesFailed,
   selectMessagesLoading,
   selectVisibleChannelMessages,
 } from '../../state';
 import { reachesBeginning } from './conversation-rows';
-import { readByAllUntil } from './read-by-all';
+import { changesMembers, readByAllUntil } from './read-by-all';
 import { SearchContext } from './search-context';
 
 /** A screen reader cannot follow more than a message in this many milliseconds. */
@@ -43,7 +44,7 @@ export class Conversation {
   readonly search = new SearchContext();
 
   private readonly live = this.store.selectSignal(selectVisibleChannelMessages);
-  private readonly history = this.store.selectSignal(selectChannelMessagesWithPending);
+  private readonly readMarks = this.store.selectSignal(selectChannelReadMessages);
   private readonly isLiveLoading = this.store.selectSignal(selectMessagesLoading);
   private readonly hasLiveFailed = this.store.selectSignal(selectMessagesFailed);
 
@@ -58,6 +59,9 @@ export class Conversation {
     this.search.isActive() ? this.search.hasFailed() : this.hasLiveFailed(),
   );
 
+  private readonly history = computed(() =>
+    [...this.readMarks(), ...this.live().filter(changesMembers)].sort(oldestFirst),
+  );
   /** A member who joins takes no double tick away. */
   readonly lastReadTimestamp = linkedSignal({
     source: () => ({ profile: this.profile(), history: this.history() }),

@@ -2,9 +2,12 @@ import { ChatChannelProfileDTO } from '@app/api/model/chat-channel-profile-dto';
 import { MessageDTO } from '@app/api/model/message-dto';
 import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
 
+export const changesMembers = ({ messageType }: Pick<MessageDTO, 'messageType'>): boolean =>
+  messageType === 'SYSTEM_JOIN' || messageType === 'SYSTEM_LEAVE';
+
 /**
  * The time up to which every member has read, in milliseconds; nothing while the mark of one is missing.
- * `history` is in the order of time, with its read marks.
+ * `history` holds the read marks and the changes of members, in the order of time.
  */
 export function readByAllUntil(
   history: readonly Pick<MessageDTO, 'messageType' | 'timestamp' | 'user'>[],

@@ -83,6 +83,20 @@ describe('a conversation', () => {
     expect(page.frames('SYSTEM_READ').map(frame => frame.channelId)).toEqual([7, 7]);
   });
 
+  it('ticks twice when the only one who had not read leaves', async () => {
+    const page = await openConversation([
+      said(1, { user: ANN }),
+      said(2, { user: ANN, messageType: 'SYSTEM_READ' }),
+    ]);
+
+    page.socket.receive(said(3, { messageType: 'SYSTEM_LEAVE' }));
+    await page.settle();
+
+    expect(page.host.querySelector('.own [role=img]')?.getAttribute('aria-label')).toBe(
+      'message_read_by_all',
+    );
+  });
+
   it('keeps the row of an own message when the server confirms it', async () => {
     const page = await openConversation([]);
     await page.type('send_message_text', 'Hello');
