@@ -10,8 +10,8 @@ export interface ConversationRow extends WindowedRow {
   message: ChatMessage;
 }
 
-/** Pixels on a large screen, rather too few than too many: a guess decides what the first picture holds. */
-const HEIGHTS = { notice: 44, message: 84, quote: 48, picture: 188, file: 40, poll: 100, answer: 48 };
+/** In pixels, with one line of text. They decide how many rows the first picture holds. */
+const HEIGHTS = { notice: 44, message: 86, quote: 48, picture: 188, file: 24, poll: 82, answer: 48 };
 
 const KINDS: Partial<Record<MessageType, ConversationRow['kind']>> = {
   CHAT: 'message',

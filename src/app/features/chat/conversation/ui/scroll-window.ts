@@ -53,10 +53,8 @@ export class ScrollWindow implements OnDestroy {
       ({ key, guessedHeight }) => heights.get(key) ?? guessedHeight,
       ({ key }, lower, upper) => {
         const offScreen = Math.max(lower - top, bottom - upper);
-        return (
-          offScreen < 0 ||
-          (present.has(key) ? offScreen < MARGIN || inUse.has(key) : fillsMargin && offScreen < MARGIN)
-        );
+        const margin = fillsMargin || present.has(key) ? MARGIN : 0;
+        return offScreen < margin || inUse.has(key);
       },
     );
   }
@@ -89,9 +87,12 @@ export class ScrollWindow implements OnDestroy {
     const height = borderBoxSize[0]?.blockSize;
     const key = this.keys.get(target);
     // A hidden page has no heights.
-    if (height && key === undefined) {
+    if (!height) {
+      return;
+    }
+    if (target === this.area) {
       this.screenHeight.set(height);
-    } else if (height && key !== undefined && this.heights().get(key) !== height) {
+    } else if (key !== undefined && this.heights().get(key) !== height) {
       this.heights.update(heights => heights.set(key, height));
     }
   }
