@@ -5,7 +5,9 @@ import type { Call } from '../../core/call';
 import { stateOf, timeAgo, type Company, type Person } from '../../core/company';
 import type { Frame } from '../../core/live';
 import { refuse } from '../../core/refusal';
+import { coachingOf } from '../coaching/state';
 import { feedOf, isVisibleTo, postsOf } from '../news/posts';
+import { hasStreams } from '../streams/records';
 import { streamsOf } from '../streams/state';
 import { notificationSeeds } from './seed';
 import { NOTIFICATION_TITLES } from './titles';
@@ -88,13 +90,16 @@ function counters(company: Company, person: Person): Frame {
   };
 }
 
-/** Without those about posts that are gone: nobody could read them any more. */
+/** Without those about posts that are gone, or closed to this person. */
 function openOnes(company: Company, person: Person): NotificationDTO[] {
   return inbox(company, person).notifications.filter(({ type, objectId, parentObjectId = objectId }) => {
     if (type.startsWith('NEW_STREAM_POST')) {
-      return !!streamsOf(company)
-        .get(parentObjectId)
-        ?.posts.some(({ id }) => id === objectId);
+      return (
+        hasStreams(company, person) &&
+        !!streamsOf(company)
+          .get(parentObjectId)
+          ?.posts.some(({ id }) => id === objectId)
+      );
     }
     const post = type.startsWith('NEW_NEWS_POST') && postsOf(company).get(parentObjectId);
     return !post || isVisibleTo(company, post, person);
@@ -151,12 +156,26 @@ function firstNotifications(company: Company, person: Person): NotificationDTO[]
       parentObjectId: undefined,
       timestamp: post.timestamp,
     }));
+  // Reviews that are written from now on come through `notify`.
+  const ofReviews = coachingOf(company)
+    .ratings.filter(
+      ({ reviewerId, submitTime, review }) =>
+        reviewerId === person.userId && !submitTime && review.requestTime < timeAgo(1),
+    )
+    .map(({ id, review }) => ({
+      type: 'NEW_COACHING_REQUEST' as const,
+      cause: company.person(review.authorId),
+      body: review.title,
+      objectId: id,
+      parentObjectId: review.id,
+      timestamp: review.requestTime,
+    }));
   const ofOthers = notificationSeeds(company).map(({ by, hoursAgo, ...fields }) => ({
     ...fields,
     cause: company.personCalled(by),
     timestamp: timeAgo(hoursAgo),
   }));
-  return [...ofPosts, ...ofOthers]
+  return [...ofPosts, ...ofReviews, ...ofOthers]
     .sort((a, b) => b.timestamp.localeCompare(a.timestamp))
     .map(({ timestamp, ...news }) => ({
       ...notification(person, { notificationId: company.newId(), ...news }),

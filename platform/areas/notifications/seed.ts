@@ -42,14 +42,6 @@ const harbourpine: NotificationSeed[] = [
     objectId: 931,
     hoursAgo: 28,
   },
-  {
-    by: 'Jonas Keller',
-    type: 'NEW_COACHING_REQUEST',
-    body: 'My first rosetta',
-    objectId: 972,
-    parentObjectId: 971,
-    hoursAgo: 33,
-  },
   { by: 'Hannah Vogel', type: 'NEW_LEARNING_COURSE', body: 'Barista level 1', objectId: 921, hoursAgo: 90 },
   {
     by: 'Amélie Laurent',
