@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { PHONE, expect, expectAccessible, notice, signIn, test } from './support';
 
-const link = (page: Page, name: string | RegExp) => page.getByRole('main').getByRole('link', { name });
+const linkInPage = (page: Page, name: string | RegExp) => page.getByRole('main').getByRole('link', { name });
 
 test('a new picture, password and language are still there after a reload', async ({ page, company }) => {
   await signIn(page, company, 'jonas.keller', '/account/my-profile/edit');
@@ -16,13 +16,13 @@ test('a new picture, password and language are still there after a reload', asyn
   const card = page.locator('trelva-person-card');
   const picture = (await card.locator('img').getAttribute('src'))!;
 
-  await link(page, 'Change password').click();
+  await linkInPage(page, 'Change password').click();
   await page.getByLabel('Current password*').fill(company.password);
   await page.getByLabel('New password*').fill('Ristretto-2-go!');
   await page.getByRole('button', { name: 'Update password' }).click();
   await expect(notice(page)).toContainText('Your password has been changed.');
 
-  await link(page, /Language/).click();
+  await linkInPage(page, /Language/).click();
   await page.getByRole('button', { name: 'Deutsch' }).click();
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('Sprache');
 
@@ -32,7 +32,7 @@ test('a new picture, password and language are still there after a reload', asyn
   await expect(card).toContainText('Geneva');
   await expect(card.locator('img')).toHaveAttribute('src', picture);
 
-  await link(page, 'Passwort ändern').click();
+  await linkInPage(page, 'Passwort ändern').click();
   await page.locator('#oldPassword').fill('Ristretto-2-go!');
   await page.locator('#newPassword').fill('Lungo-4-here!');
   await page.keyboard.press('Enter');
@@ -72,7 +72,7 @@ test.describe('west of Greenwich', () => {
 
 test('a manager keeps the company’s links', async ({ page, company }) => {
   await signIn(page, company, 'elena.marti', '/account/company-profile/external');
-  await link(page, 'Add link').click();
+  await linkInPage(page, 'Add link').click();
   await page.locator('[type=file]').setInputFiles('platform/seed/pictures/lake.small.jpg');
   await page.getByLabel('URL').fill('www.lake.example');
   await page.getByRole('button', { name: 'Post link' }).click();
@@ -96,7 +96,7 @@ test.describe('on a phone', () => {
     test.slow();
     await signIn(page, company, 'elena.marti', '/account/my-profile');
     const visit = async (entry: string, shows: string, act?: () => Promise<void>) => {
-      await link(page, entry).tap();
+      await linkInPage(page, entry).tap();
       await expect(page.locator('trelva-mobile-header')).toContainText(entry);
       await expect(page.locator('.content')).toContainText(shows);
       await expect(page.locator('trelva-account-toggle-menu')).toBeHidden();
@@ -120,7 +120,7 @@ test.describe('on a phone', () => {
     );
     await visit('Feedback', 'Submit');
 
-    await link(page, 'Company profile').tap();
+    await linkInPage(page, 'Company profile').tap();
     await expect(page.getByRole('main')).toContainText('Build version');
     await visit('Contacts', 'Baumann');
     await visit('External links', 'Shift planner', async () => {

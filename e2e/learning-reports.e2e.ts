@@ -1,13 +1,12 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { download } from './download';
 import { answerAll } from './play.support';
-import { PHONE, expect, expectAccessible, signIn, test } from './support';
+import { PHONE, button, expect, expectAccessible, signIn, test } from './support';
 
 const MANAGER = 'elena.marti';
 const PROGRESS = '/reports/learning-progress';
 const CONTENTS = '/reports/content-performance';
 
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true });
 const figures = (page: Page) => page.locator('trelva-report-metric-card .value');
 const rows = (page: Page) => page.locator('trelva-report-table tbody tr');
 const cells = (page: Page, text: string) => rows(page).filter({ hasText: text }).getByRole('cell');

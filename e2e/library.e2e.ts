@@ -7,11 +7,12 @@ import { SCREENS, expect, expectAccessible, notice, signIn, test } from './suppo
 
 const LIBRARY = '/management/learners/content-library';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+const pressLast = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).last().click();
 const rows = (page: Page) => page.locator('tbody tr');
 
 async function choose(page: Page, menu: string, entry: string) {
-  await press(page, menu);
+  await pressLast(page, menu);
   await page.getByRole('menuitem', { name: entry, exact: true }).click();
 }
 
@@ -36,10 +37,10 @@ test('an HTML package becomes a content that a learner plays, and a broken one s
 
   const dialog = await upload(page, 'HTML (.zip)', zip({ 'notes.txt': 'No page' }));
   await expect(dialog.getByRole('cell')).toHaveText('Invalid index HTML file');
-  await press(page, 'Close');
+  await pressLast(page, 'Close');
   await upload(page, 'HTML (.zip)', Buffer.from('no archive'));
   await expect(dialog.getByRole('cell')).toHaveText('Invalid zip file');
-  await press(page, 'Close');
+  await pressLast(page, 'Close');
 
   await upload(
     page,
@@ -47,10 +48,10 @@ test('an HTML package becomes a content that a learner plays, and a broken one s
     zip({ 'tea/index.html': '<title>Tea at a glance</title><p>Steep it.</p>' }),
   );
   await expect(dialog).toContainText('Content uploaded successfully');
-  await press(page, 'Done');
+  await pressLast(page, 'Done');
   await expect(rows(page).first()).toHaveText(/Tea at a glance.*Not linked.*Elena Marti.*Draft/s);
   await choose(page, 'Actions for Tea at a glance', 'Publish');
-  await press(page, 'Publish');
+  await pressLast(page, 'Publish');
   await expect(rows(page).first()).toContainText('Published');
 
   const editor = await rows(page).first().getByRole('link').first().getAttribute('href');
@@ -66,7 +67,7 @@ test('the template is imported once, and an export comes back as a content', asy
   const page = await enter('elena.marti', LIBRARY);
   const template = await savedFile(page, () => page.getByRole('link', { name: 'Download template' }).click());
   const dialog = await upload(page, 'Learning content (.zip)', template.data);
-  await press(page, 'Done');
+  await pressLast(page, 'Done');
   await expect(rows(page).filter({ hasText: 'EXAMPLE-' })).toHaveCount(3);
 
   const exported = await savedFile(page, () => choose(page, 'Actions for Example quiz', 'Export'));
@@ -75,14 +76,14 @@ test('the template is imported once, and an export comes back as a content', asy
   await upload(page, 'Learning content (.zip)', exported.data);
   await expect(dialog.getByRole('cell')).toHaveText(['contents.csv', '2', 'ID', 'ERROR_EXISTING_CONTENT_ID']);
   await expectAccessible(page, '[role=dialog]');
-  await press(page, 'Close');
+  await pressLast(page, 'Close');
 
   await choose(page, 'Actions for Example quiz', 'Delete');
   await dialog.getByRole('checkbox').check();
-  await press(page, 'Delete');
+  await pressLast(page, 'Delete');
   await expect(rows(page).filter({ hasText: 'EXAMPLE-' })).toHaveCount(2);
   await upload(page, 'Learning content (.zip)', exported.data);
-  await press(page, 'Done');
+  await pressLast(page, 'Done');
   await expect(rows(page).first()).toHaveText(/EXAMPLE-1.*Example quiz/);
 });
 
@@ -92,7 +93,7 @@ test('the template of a course is imported with its modules', async ({ enter }) 
   await page
     .locator('[type=file]')
     .setInputFiles({ ...template, mimeType: 'application/zip', buffer: template.data });
-  await press(page, 'Done');
+  await pressLast(page, 'Done');
   await expect(rows(page).first()).toContainText('Example course');
   await page.getByRole('link', { name: 'Modules', exact: true }).click();
   await expect(rows(page).filter({ hasText: 'EXAMPLE-' })).toHaveCount(2);
@@ -107,13 +108,13 @@ test('a batch change does what it may and lists what the server refuses', async 
     .getByRole('button', { name: /^Actions/ })
     .click();
   await page.getByRole('menuitem', { name: 'Publish' }).click();
-  await press(page, 'Publish');
+  await pressLast(page, 'Publish');
   await expect(rows(page)).toHaveText([/Scheduled/, /Published/]);
 
   await page.getByRole('checkbox', { name: 'Select all' }).check();
   await choose(page, 'Batch edit', 'Unpublish');
   await expect(page.getByRole('dialog').getByRole('listitem')).toHaveCount(2);
-  await press(page, 'Unpublish');
+  await pressLast(page, 'Unpublish');
   await expect(page.getByRole('dialog').getByRole('cell')).toHaveText([
     /^SPR-02/,
     'Scheduled content cannot be unpublished',
@@ -142,11 +143,11 @@ for (const [screen, options] of SCREENS) {
       await writeDetails(page, 'A late delivery');
       await page.getByLabel('Content ID').fill('ESP-01');
       await expectAccessible(page);
-      await press(page, 'Save');
+      await pressLast(page, 'Save');
       await expect(page.getByText('This ID is being used by another content')).toBeVisible();
       await expect(page.getByLabel('Content ID')).toBeFocused();
       await page.getByLabel('Content ID').fill('GST-09');
-      await press(page, 'Save');
+      await pressLast(page, 'Save');
 
       await page.getByLabel('AI bot name').fill('Mr Rossi');
       await page.getByRole('textbox', { name: /^Scenario/ }).fill('He is ${mood}.');
@@ -154,35 +155,35 @@ for (const [screen, options] of SCREENS) {
         ...{ name: 'van.jpg', mimeType: 'image/jpeg' },
         buffer: readFileSync('platform/seed/pictures/lake.small.jpg'),
       });
-      await press(page, 'Save');
+      await pressLast(page, 'Save');
       await expect(page.getByText('Undefined placeholder found')).toBeInViewport();
-      await press(page, 'Add option');
+      await pressLast(page, 'Add option');
       await page.getByRole('dialog').getByLabel('Name').fill('mood');
       await page.getByLabel('Select from a list of values').check();
       await page.getByRole('textbox', { name: 'Value 1' }).fill('cross');
       await page.getByLabel('Behaviour 1').fill('Short of patience.');
       await expectAccessible(page, '[role=dialog]');
-      await press(page, 'Add option');
+      await pressLast(page, 'Add option');
       await expect(rows(page)).toHaveText([/mood.*cross.*User selection/]);
       await expectAccessible(page);
-      await press(page, 'Save');
+      await pressLast(page, 'Save');
 
       await expect(page.getByRole('heading', { name: 'Chatbot configuration' })).toBeInViewport();
       await page.getByRole('textbox', { name: /^Evaluation Prompt/ }).fill('Did they calm a ${mood} man?');
       await page.getByRole('textbox', { name: /^Chatbot voice/ }).fill('Onyx');
-      await press(page, 'Discard');
+      await pressLast(page, 'Discard');
       await page.getByRole('button', { name: /^Stay/ }).click();
-      await press(page, 'Complete');
+      await pressLast(page, 'Complete');
       await expect(rows(page).first()).toHaveText(/GST-09/);
 
       await page.getByRole('link', { name: 'Edit: A late delivery' }).click();
-      await press(page, 'Save');
+      await pressLast(page, 'Save');
       await expect(page.getByLabel('AI bot name')).toHaveValue('Mr Rossi');
       await expect(page.getByRole('textbox', { name: /^Feedback/ })).toHaveValue(
         /^Thank you for using our chatbot/,
       );
       await expect(page.locator('trelva-upload-attachment')).toContainText('van.jpg');
-      await press(page, 'Save');
+      await pressLast(page, 'Save');
       await expect(page.getByRole('textbox', { name: /^Chatbot voice/ })).toHaveValue('onyx');
     });
   });
@@ -192,18 +193,18 @@ test('a Taskbase content links a task from the second page of suggestions', asyn
   const page = await enter('elena.marti', LIBRARY);
   await choose(page, 'Create', 'Taskbase content');
   await writeDetails(page, 'Letters');
-  await press(page, 'Save');
+  await pressLast(page, 'Save');
   await page.getByRole('radio', { name: 'Task', exact: true }).check();
   await page.getByPlaceholder('Search and link a task').click();
   await expect(page.getByRole('option')).toHaveCount(20);
   await page.getByRole('listbox').evaluate(list => list.scrollTo(0, list.scrollHeight));
   await page.getByRole('option', { name: 'Writing to guests: advanced' }).click();
-  await press(page, 'Save');
+  await pressLast(page, 'Save');
   await expect(page.getByLabel('Number of visible users/teams')).toHaveValue('5');
   await expectAccessible(page);
-  await press(page, 'Complete');
+  await pressLast(page, 'Complete');
 
   await page.getByRole('link', { name: 'Letters', exact: true }).click();
-  await press(page, 'Save');
+  await pressLast(page, 'Save');
   await expect(page.locator('mat-chip-row')).toHaveText('Writing to guests: advanced');
 });

@@ -1,12 +1,11 @@
 import type { Locator, Page } from '@playwright/test';
 import { harbourpine } from '../platform/seed/harbourpine';
 import { download } from './download';
-import { PHONE, expect, expectAccessible, signIn, test } from './support';
+import { PHONE, button, expect, expectAccessible, notice, signIn, test } from './support';
 
 const ENGAGEMENT = '/reports/engagement';
 const LEARNING_TIME = '/reports/learning-time-tracker';
 
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true });
 const card = (page: Page, name: string) => page.getByRole('region', { name });
 const totals = (within: Locator) => within.locator('trelva-report-metric-card .value');
 const sum = (cells: (string | undefined)[]) => cells.reduce((all, cell) => all + Number(cell), 0);
@@ -178,7 +177,7 @@ test('learning time is exported for all of a team, also after a failure', async 
   allowError(/503/);
   await company.fail({ path: '/rest/man/apps/learningTime/export', status: 503 });
   await button(dialog, 'Export').click();
-  await expect(page.locator('trelva-snack-bar-notification')).toBeVisible();
+  await expect(notice(page)).toBeVisible();
   await company.heal();
   const { name, rows } = await download(page, () => button(dialog, 'Export').click());
   const { memberIds } = harbourpine().teams.find(team => team.name === 'Barista trainers')!;

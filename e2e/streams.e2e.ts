@@ -4,7 +4,7 @@ import { PHONE, SERVER_ERROR, button, expect, expectAccessible, notice, signIn, 
 const PICTURE = 'platform/seed/pictures/lake.small.jpg';
 const BREWING = '/streams/subscribed/category/parent/details/940';
 
-const link = (within: Page | Locator, name: string) => within.getByRole('link', { name });
+const linkWith = (within: Page | Locator, name: string) => within.getByRole('link', { name });
 const post = (page: Page, title: string) => page.locator('trelva-stream-post', { hasText: title });
 const title = (page: Page) => page.getByPlaceholder('Write your title here');
 
@@ -29,12 +29,12 @@ test('somebody who follows nothing discovers a stream, follows it and reads it i
   await expect(page.getByText('You haven’t subscribed to any stream yet.')).toBeVisible();
   await expectAccessible(page);
 
-  await link(page, 'Discover').click();
-  await link(page, 'Coffee').click();
+  await linkWith(page, 'Discover').click();
+  await linkWith(page, 'Coffee').click();
   await company.fail({ path: '/rest/streams/categories/802', status: 503, times: 1 });
-  await link(page, 'At the bar').click();
+  await linkWith(page, 'At the bar').click();
   await button(page, 'Try again').click();
-  await link(page, 'Filter').click();
+  await linkWith(page, 'Filter').click();
   // All of a card leads to its stream.
   await page.getByRole('article', { name: 'Brewing notes' }).click({ position: { x: 200, y: 95 } });
   await expect(post(page, 'Brewing at altitude')).toBeVisible();
@@ -45,7 +45,7 @@ test('somebody who follows nothing discovers a stream, follows it and reads it i
   await expect(notice(page)).toContainText(SERVER_ERROR);
   await button(page, 'Subscribe').click();
   await page.waitForURL(BREWING);
-  await link(page, 'Activity').click();
+  await linkWith(page, 'Activity').click();
   await expect(post(page, 'Brewing at altitude')).toContainText('Posted in: Brewing notes');
   await expectAccessible(page);
 });
@@ -61,7 +61,7 @@ test('a post with a picture reaches a follower, whose comment reaches its author
   const [authorHears, readerHears] = [messageTypes(page), messageTypes(reader)];
   await reader.reload();
   await signIn(page, company, 'luca.bianchi', BREWING);
-  await link(page, 'Create a post').click();
+  await linkWith(page, 'Create a post').click();
   await title(page).fill('Lake water brews');
   await page.locator('trelva-upload-attachment input').setInputFiles(PICTURE);
   await company.fail({ verb: 'POST', path: '/rest/streams/940/posts', status: 503, times: 1 });
@@ -98,7 +98,7 @@ test('a scheduled post waits in its list, is changed there, and appears when its
 }) => {
   allowError(/503/);
   await signIn(page, company, 'jonas.keller', BREWING);
-  await link(page, 'Create a post').click();
+  await linkWith(page, 'Create a post').click();
   await title(page).fill('Tasting soon');
   await page.getByRole('switch', { name: /Schedule/ }).click();
   await page.getByRole('textbox', { name: 'Date' }).fill(`1/1/${new Date().getFullYear() + 2}`);
@@ -110,13 +110,13 @@ test('a scheduled post waits in its list, is changed there, and appears when its
   await company.fail({ path: '/rest/streams/posts/scheduled', status: 503, times: 1 });
   await button(page, '1 post').click();
   await button(page, 'Try again').click();
-  await link(page.getByRole('row', { name: 'Tasting soon' }), 'Edit').click();
+  await linkWith(page.getByRole('row', { name: 'Tasting soon' }), 'Edit').click();
   await title(page).fill('Tasting on Friday');
   await button(page, 'Update').click();
   await page.waitForURL(BREWING);
 
   await company.control('streamPostsDue');
-  await link(page, 'Activity').click();
+  await linkWith(page, 'Activity').click();
   await expect(post(page, 'Tasting on Friday')).toBeVisible();
 });
 
@@ -129,7 +129,7 @@ test('a manager builds a category and a stream, which a user then finds', async 
   allowError(/503/);
   const dialog = page.getByRole('dialog');
   await signIn(page, company, 'elena.marti', '/management/streams-categories');
-  await link(page, 'Create category').click();
+  await linkWith(page, 'Create category').click();
   await title(page).fill('Recycling');
   await button(page, 'Select category').click();
   await dialog.getByRole('radio', { name: 'Sustainability' }).check();
@@ -140,7 +140,7 @@ test('a manager builds a category and a stream, which a user then finds', async 
   await expect(page.getByRole('row', { name: 'Recycling Sustainability' })).toBeVisible();
 
   await page.goto('/management/streams');
-  await link(page, 'Create stream').click();
+  await linkWith(page, 'Create stream').click();
   await title(page).fill('Coffee grounds');
   await page.locator('.tiptap').fill('A second life for what is left.');
   await page.locator('trelva-upload-cover-component input').setInputFiles(PICTURE);
@@ -158,9 +158,9 @@ test('a manager builds a category and a stream, which a user then finds', async 
   await expect(page.getByRole('row', { name: 'Coffee grounds' })).toContainText('Recycling');
 
   const user = await enter('jonas.keller', '/streams/discover/category/parent');
-  await link(user, 'Sustainability').click();
-  await link(user, 'Recycling').click();
-  await link(user, 'View stream').click();
+  await linkWith(user, 'Sustainability').click();
+  await linkWith(user, 'Recycling').click();
+  await linkWith(user, 'View stream').click();
   const shape = () =>
     user
       .locator('trelva-streams-details > article > img')
