@@ -62,6 +62,18 @@ export function fromHsl({ hue, ...amounts }: Hsl): Rgb {
   }) as Rgb;
 }
 
+/** Darkens a colour until text in it has a contrast of 4.5:1 on white. */
+export function readableOnWhite(rgb: Rgb): Rgb {
+  const [red, green, blue] = rgb
+    .map(channel => channel / 255)
+    .map(part => (part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4)) as Rgb;
+  const luminance = 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+  // All channels alike, so that a pale colour doesn't become a strong one.
+  return 1.05 / (luminance + 0.05) >= 4.5
+    ? rgb
+    : readableOnWhite(rgb.map(channel => Math.floor(0.99 * channel)) as Rgb);
+}
+
 /** Adds so many percentage points to the lightness of the colour, within black and white. */
 export function shade(rgb: Rgb, points: number): Rgb {
   const hsl = toHsl(rgb);

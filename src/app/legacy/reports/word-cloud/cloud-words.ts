@@ -1,5 +1,5 @@
 import { WordCount } from '@app/api/reporting/word-counts.operations';
-import { Rgb, fromHsl, toHex, toHsl } from '@app/core/theme/colour';
+import { Rgb, fromHsl, readableOnWhite, toHex, toHsl } from '@app/core/theme/colour';
 
 export const SIZE_STEPS = 10;
 
@@ -19,7 +19,7 @@ export function toCloudWords(counts: WordCount[], brand: Rgb): CloudWord[] {
   return ranked.map(({ word, count }) => {
     const fade = spread ? (max - count) / spread : 0;
     const step = spread ? SIZE_STEPS - Math.round(fade * (SIZE_STEPS - 1)) : SIZE_STEPS / 2;
-    return { text: word, weight: count, step, color: toHex(faded(brand, fade)) };
+    return { text: word, weight: count, step, color: toHex(readableOnWhite(faded(brand, fade))) };
   });
 }
 

@@ -1,13 +1,16 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { WordCount } from '@app/api/reporting/word-counts.operations';
 import { parseColour } from '@app/core/theme/colour';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
+import { ChartTableComponent } from '@app/shared/reports/chart/chart-table.component';
 import { toCloudWords } from './cloud-words';
 import { CLOUD_FONT_WEIGHT, CLOUD_HEIGHT, CLOUD_WIDTH, WordLayoutService } from './word-layout.service';
 
 /** The more often a word was used, the larger it stands and the more it has of the company's colour. */
 @Component({
   selector: 'trelva-word-cloud',
+  imports: [ChartTableComponent, TranslatePipe],
   template: `
     @if (cloud.value(); as cloud) {
       <svg
@@ -29,12 +32,14 @@ import { CLOUD_FONT_WEIGHT, CLOUD_HEIGHT, CLOUD_WIDTH, WordLayoutService } from 
           />
         }
       </svg>
-      <ol class="visually-hidden">
-        @for (word of cloud.words; track $index) {
-          <li>{{ word.text }}: {{ word.weight }}</li>
-        }
-      </ol>
     }
+    <!-- Also the words that have found no room. -->
+    <trelva-chart-table
+      class="visually-hidden"
+      [caption]="'Word Cloud' | translate"
+      [labels]="table().words"
+      [datasets]="[{ label: 'Count' | translate, data: table().counts }]"
+    />
   `,
   styles: `
     :host {
@@ -70,16 +75,19 @@ export class WordCloudComponent {
 
   protected readonly height = CLOUD_HEIGHT;
   protected readonly fontWeight = CLOUD_FONT_WEIGHT;
+  private readonly style = getComputedStyle(document.body);
+  private readonly words = computed(() =>
+    toCloudWords(this.counts(), parseColour(this.style.getPropertyValue('--base-color')) ?? [0, 0, 0]),
+  );
+  protected readonly table = computed(() => ({
+    words: this.words().map(({ text }) => text),
+    counts: this.words().map(({ weight }) => weight),
+  }));
   protected readonly cloud = new LoadedRecord({
-    query: this.counts,
-    load: async counts => {
-      const style = getComputedStyle(document.body);
-      const brand = parseColour(style.getPropertyValue('--base-color')) ?? [0, 0, 0];
+    query: this.words,
+    load: async words => {
       const width = Math.min(this.host.clientWidth || CLOUD_WIDTH, CLOUD_WIDTH);
-      return {
-        width,
-        words: await this.layout.arrange(toCloudWords(counts, brand), width, style.fontFamily),
-      };
+      return { width, words: await this.layout.arrange(words, width, this.style.fontFamily) };
     },
   });
 }

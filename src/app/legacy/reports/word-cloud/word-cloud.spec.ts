@@ -5,7 +5,7 @@ import { fakeIntersectionObserver } from '@testing/fake-intersection-observer';
 import { FakeServer } from '@testing/fake-server';
 import { openReport } from '@testing/reports';
 import { olderReportsRoutes as routes } from '../older-reports.routes';
-import { CloudWord, toCloudWords } from './cloud-words';
+import { toCloudWords } from './cloud-words';
 import { WordLayoutService } from './word-layout.service';
 
 const [CHATS, WORDS] = ['/channels/managed/list', '/wordcounts'];
@@ -21,8 +21,13 @@ describe('The words of a cloud', () => {
   const SAND: Rgb = [192, 192, 128];
 
   it.each<[string, Rgb, number[], string[]]>([
-    ['fade far from a dark colour', NAVY, [1, 5, 3], ['10 #000080', '5 #868694', '1 #cccccc']],
-    ['fade less from a light one', SAND, [2, 1], ['10 #ffff41', '1 #bababa']],
+    [
+      'fade from a dark colour to the lightest grey that can be read',
+      NAVY,
+      [1, 5, 3],
+      ['10 #000080', '5 #747482', '1 #767676'],
+    ],
+    ['are darkened from a light one', SAND, [2, 1], ['10 #7a7a08', '1 #767676']],
     ['are all alike when their counts are', NAVY, [4, 4], ['5 #000080', '5 #000080']],
   ])('%s', (_, brand, counts, expected) => {
     const words = toCloudWords(
@@ -38,7 +43,8 @@ describe('The word cloud', () => {
     new FakeServer().on(CHATS, () => chats).on(WORDS, () => [{ word: 'milk', count: 2 }]);
 
   async function open(server: FakeServer) {
-    const arrange = (words: CloudWord[]) => Promise.resolve(words);
+    // No word finds room: the table has them all the same.
+    const arrange = () => Promise.resolve([]);
     const providers = [{ provide: WordLayoutService, useValue: { arrange } }];
     const page = await openReport('/wordcloud', { routes, server, providers });
     return { ...page, chooser: await page.loader.getHarness(MatSelectHarness) };
@@ -59,7 +65,7 @@ describe('The word cloud', () => {
       expect(page.queries(WORDS)).toEqual([
         { channelIds, customFilterWords: '', startDate, endDate: '2024-04-01' },
       ]);
-      await vi.waitFor(() => expect(page.texts('trelva-word-cloud li')).toEqual(['milk: 2']));
+      expect(page.texts('trelva-word-cloud tbody :is(th, td)')).toEqual(['milk', '2']);
     },
   );
 

@@ -62,8 +62,8 @@ export class ChartTableComponent {
   readonly caption = input.required<string>();
   readonly labels = input<readonly string[]>();
   readonly datasets = input.required<readonly ReportDataset[]>();
-  readonly pointName = input.required<(x: ChartPoint['x']) => string>();
-  readonly valueText = input.required<(value: number) => string>();
+  readonly pointName = input<(x: ChartPoint['x']) => string>(String);
+  readonly valueText = input<(value: number) => string>(String);
   readonly isPickable = input(false);
 
   readonly picked = output<ChartElement>();
