@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { drawnIn } from './canvas';
 import { download } from './download';
 import {
   PHONE,
@@ -32,9 +33,9 @@ async function select(page: Page, label: string, option: string) {
 
 /** Clicks the pie at a share of its way round from twelve o'clock. */
 async function clickPie(page: Page, share: number) {
-  // The table of its figures comes once it is drawn.
-  await expect(page.locator('trelva-chart-table')).toBeAttached();
   const canvas = page.locator('#ageChart');
+  // The white between its slices.
+  await drawnIn(canvas, '#fff');
   const { width, height } = (await canvas.boundingBox())!;
   const [angle, reach] = [2 * Math.PI * share, height / 5];
   await canvas.click({
@@ -79,6 +80,12 @@ test('recent activity sorts a team by age, lists a slice that is clicked, and is
   await clickPie(page, 5.5 / 8);
   await expect(names(page, 'more than three months ago')).toHaveText(['Flo']);
   await expectAccessible(page);
+
+  // The keyboard goes from the filter straight to the legend.
+  await button(page, 'Target audience: Summer pop-up').focus();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect(names(page, 'in the past 24 hours')).toHaveText(['Ada']);
 
   await page.reload();
   const exported = async (name: string) => {
@@ -197,15 +204,15 @@ test('the word cloud counts the chosen chats, without the filtered words', async
   // Before: "Who can help on Friday morning?", "I can take the Friday shift".
   await company.write('jonas.keller', 601, 'Friday: grinder, grinder, Friday!');
   const page = await enter('elena.marti', '/reports/wordcloud');
-  const words = page.locator('trelva-word-cloud li');
-  await expect(words).toHaveText(['friday: 4', 'grinder: 2', 'help: 1', 'morning: 1', 'shift: 1', 'take: 1']);
+  const words = page.locator('trelva-word-cloud tbody tr');
+  await expect(words).toHaveText(['friday4', 'grinder2', 'help1', 'morning1', 'shift1', 'take1']);
   const largest = page.locator('trelva-word-cloud text').first();
   await expect(largest).toHaveAttribute('font-size', '60');
   await expect(largest).toHaveAttribute('fill', '#00549e');
   await expectAccessible(page);
 
   await page.getByPlaceholder('Filter word cloud output').pressSequentially('Friday grinder help ');
-  await expect(words).toHaveText(['morning: 1', 'shift: 1', 'take: 1']);
+  await expect(words).toHaveText([/morning/, /shift/, /take/]);
   // "Rota for December is online.", written 50 hours ago.
   await select(page, 'Select team chats', 'Shop leads');
   await page.keyboard.press('Escape');

@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { TextKey } from '@app/core/language/text-key';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 
 /** Previous and next page, below a table. */
@@ -11,18 +12,20 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
     <button
       matIconButton
       type="button"
+      [disabledInteractive]="keepsFocus()"
       [disabled]="!isPreviousAllowed()"
-      [attr.aria-label]="'previous_page' | translate"
-      (click)="previousButtonPressed.emit()"
+      [attr.aria-label]="previousLabel() | translate"
+      (click)="isPreviousAllowed() && previousButtonPressed.emit()"
     >
       <trelva-svg-icon icon="previous--medium" size="small" />
     </button>
     <button
       matIconButton
       type="button"
+      [disabledInteractive]="keepsFocus()"
       [disabled]="!isNextAllowed()"
-      [attr.aria-label]="'next_page' | translate"
-      (click)="nextButtonPressed.emit()"
+      [attr.aria-label]="nextLabel() | translate"
+      (click)="isNextAllowed() && nextButtonPressed.emit()"
     >
       <trelva-svg-icon icon="next--medium" size="small" />
     </button>
@@ -39,6 +42,10 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 export class TablePaginationButtonComponent {
   readonly isPreviousAllowed = input<boolean>();
   readonly isNextAllowed = input<boolean>();
+  readonly previousLabel = input<TextKey>('previous_page');
+  readonly nextLabel = input<TextKey>('next_page');
+  /** A button that leads no further keeps the focus, where no table takes it over. */
+  readonly keepsFocus = input(false, { transform: booleanAttribute });
 
   readonly previousButtonPressed = output();
   readonly nextButtonPressed = output();

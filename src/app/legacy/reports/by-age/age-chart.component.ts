@@ -8,7 +8,7 @@ import { nameOf } from './age-buckets';
 import { drawAgePie } from './age-pie';
 import { AgeSlice } from './age-report';
 
-/** The pie of a report by age and its legend. A slice is chosen in either. */
+/** The pie of a report by age and its legend. A slice is chosen in either; keyboards and screen readers have the legend. */
 @Component({
   selector: 'trelva-age-chart',
   imports: [ReportChartComponent],
@@ -16,6 +16,7 @@ import { AgeSlice } from './age-report';
     <trelva-report-chart
       chartId="ageChart"
       isPickable
+      hideTable
       [label]="label()"
       [chartConfig]="pie().config"
       [chartDataset]="pie().datasets"

@@ -8,8 +8,6 @@ import {
   signal,
   untracked,
 } from '@angular/core';
-import { MatFormField } from '@angular/material/form-field';
-import { MatOption, MatSelect } from '@angular/material/select';
 import { MatSortHeader } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -24,16 +22,17 @@ import { ReportingApiService } from '../../api/reporting-api.service';
 import { ReportNewsPopularityConfig } from '../../constants';
 import { ReportRest } from '../../services/report-rest';
 import { ExportFormat, saveExport, upperCase } from '../common/export-file';
-import { ReportFilterComponent } from '../common/report-filter.component';
 import { ReportPageComponent } from '../common/report-page.component';
+import { ReportSelectComponent } from '../common/report-select.component';
 import { ReportsExportBarComponent } from '../common/reports-export-bar.component';
 
 type Metric = 'LIKES' | 'COMMENTS';
 type MetricType = 'COUNT' | 'PERCENT';
 
-const TITLES: Record<Metric, Record<'name' | MetricType, TextKey>> = {
-  LIKES: { name: 'likes', COUNT: 'number_of_likes', PERCENT: 'percentage_of_likes' },
-  COMMENTS: { name: 'comments', COUNT: 'number_of_comments', PERCENT: 'percentage_of_comments' },
+const METRICS: Record<Metric, TextKey> = { LIKES: 'likes', COMMENTS: 'comments' };
+const METRIC_TYPES: Record<Metric, Record<MetricType, TextKey>> = {
+  LIKES: { COUNT: 'number_of_likes', PERCENT: 'percentage_of_likes' },
+  COMMENTS: { COUNT: 'number_of_comments', PERCENT: 'percentage_of_comments' },
 };
 
 interface Row {
@@ -49,14 +48,11 @@ interface Row {
   selector: 'trelva-news-popularity-page',
   imports: [
     AsyncPipe,
-    MatFormField,
-    MatOption,
-    MatSelect,
     MatSortHeader,
     MatTableModule,
     NgxDatePipe,
-    ReportFilterComponent,
     ReportPageComponent,
+    ReportSelectComponent,
     ReportsExportBarComponent,
     TablePageComponent,
     TableRowsDirective,
@@ -70,9 +66,8 @@ export class NewsPopularityPageComponent {
   private readonly rest = inject(ReportRest);
   private readonly api = inject(ReportingApiService).named;
 
-  protected readonly titles = TITLES;
-  protected readonly metrics: Metric[] = ['LIKES', 'COMMENTS'];
-  protected readonly metricTypes: MetricType[] = ['COUNT', 'PERCENT'];
+  protected readonly metrics = METRICS;
+  protected readonly metricTypes = METRIC_TYPES;
   protected readonly columns = ['title', 'timestamp', 'value'];
 
   protected readonly metric = signal<Metric>('LIKES');
@@ -80,7 +75,7 @@ export class NewsPopularityPageComponent {
   protected readonly measure = computed(() => `${this.metric()}_${this.metricType()}`);
   protected readonly isPercentage = computed(() => this.metricType() === 'PERCENT');
   protected readonly valueColumnTitle = computed((): TextKey =>
-    this.isPercentage() ? 'percentage_of_users' : TITLES[this.metric()].COUNT,
+    this.isPercentage() ? 'percentage_of_users' : METRIC_TYPES[this.metric()].COUNT,
   );
 
   protected readonly posts = new TablePage({

@@ -37,7 +37,7 @@ describe('The filter by course, module or content', () => {
       { courseTitle: 'Coffee', courseId: 'C1' },
     ],
     ['module', { id: 2, title: 'Milk' }, 'Milk', { moduleTitle: 'Milk' }],
-    ['content', { appId: 3, externalId: 'Q3', title: 'Foam' }, 'Q3 - Foam', { quizId: 3 }],
+    ['content', { id: null, appId: 3, externalId: 'Q3', title: 'Foam' }, 'Q3 - Foam', { quizId: 3 }],
   ])('narrows a report to a %s until it is reset', async (type, entry, label, query) => {
     const server = new FakeServer().on('/search', () => []).on(`/management/${type}`, () => [entry]);
     const page = await openPage(ReportsQuizFilterComponent, { server });
@@ -73,5 +73,7 @@ describe('The pager of the quiz reports', () => {
     ['previous_page', 'next_page'].forEach(name => page.button(name)?.click());
 
     expect([page.text(), asked]).toEqual([text, neighbours]);
+    // The keyboard would lose its place on a button that is switched off under it.
+    expect(page.host.querySelector(':disabled')).toBeNull();
   });
 });

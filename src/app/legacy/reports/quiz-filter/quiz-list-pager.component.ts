@@ -14,6 +14,7 @@ import { TablePaginationButtonComponent } from '@app/shared/lists/table-paginati
       </span>
       <trelva-table-pagination-button
         class="compact"
+        keepsFocus
         [isPreviousAllowed]="page() > 0"
         [isNextAllowed]="position().last < total()"
         (previousButtonPressed)="pageChange.emit(page() - 1)"

@@ -10,7 +10,14 @@ import { ReportFilterComponent } from '../common/report-filter.component';
 import { ContentChoice, ContentFilterType } from './content-choice';
 
 type Option = FilterOption<ContentFilterType> & ContentChoice;
-type Entry = ({ id: number } | { appId: number }) & { title: string; code?: string; externalId?: string };
+/** Courses and modules have an id and a code, contents an app id and an external one. */
+interface Entry {
+  id?: number;
+  appId?: number;
+  title: string;
+  code?: string;
+  externalId?: string;
+}
 
 const SEARCHES = {
   course: 'searchManagementLearningCourseUsingGET',
@@ -75,7 +82,7 @@ function toOption(type: ContentFilterType, entry: Entry): Option {
   const { title, code, externalId } = entry;
   return {
     type,
-    id: 'id' in entry ? entry.id : entry.appId,
+    id: entry.id ?? entry.appId ?? 0,
     code: [code, externalId].find(Boolean),
     title,
     name: [code, externalId, title].filter(Boolean).join('\u00a0–\u00a0'),

@@ -82,7 +82,7 @@ describe('the quiz duration report', () => {
     await page.press('next_page');
     expect(page.text('[role=alert]')).toBe('server_error');
     expect(page.text(LISTED)).toBe('Bread 29%');
-    expect(page.button('previous_page')).toHaveProperty('disabled', true);
+    expect(page.button('previous_page')?.getAttribute('aria-disabled')).toBe('true');
 
     page.server.heal(LIST);
     await page.press('try_again');

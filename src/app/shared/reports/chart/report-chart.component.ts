@@ -40,7 +40,7 @@ import { ChartTableComponent } from './chart-table.component';
       <trelva-loading-failed (retry)="library.reload()" />
     }
     <!-- The table of years by day takes longer than the drawing, and so comes after it. -->
-    @if (!library.isLoading()) {
+    @if (!library.isLoading() && !hideTable()) {
       @defer (on idle) {
         <trelva-chart-table
           [caption]="label()"
@@ -101,6 +101,8 @@ export class ReportChartComponent {
   readonly pointName = input<(x: ChartPoint['x']) => string>(String);
   readonly valueText = input<(value: number) => string>(String);
   readonly isPickable = input(false, { transform: booleanAttribute });
+  /** For a caller that lists the figures itself, and lets keyboards pick from them. */
+  readonly hideTable = input(false, { transform: booleanAttribute });
 
   readonly picked = output<ChartElement>();
 
