@@ -24,10 +24,20 @@ export function readAnswer({ verb, path }: Pick<Operation, 'verb' | 'path'>, ans
     return answer;
   }
   try {
+    if (verb === 'GET' && lacksItsRecord(answer, resolve(shape))) {
+      mismatch('answer', 'record');
+    }
     return read(answer ?? (Array.isArray(shape) ? [] : null), shape, 'answer');
   } catch (error) {
     throw new HttpErrorResponse({ error, status: 200, statusText: 'Unexpected answer', url: path });
   }
+}
+
+/** Lists may be left out when they are empty, but `{}` is no person or course. */
+function lacksItsRecord(answer: unknown, expected: Shape): boolean {
+  const hasTexts =
+    isRecord(expected) && Object.entries(expected).some(([name, shape]) => name !== '*' && shape === 'text');
+  return hasTexts && isRecord(answer) && !Object.keys(answer).length;
 }
 
 function read(value: unknown, shape: Shape, name: string): unknown {

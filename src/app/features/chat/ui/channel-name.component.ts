@@ -7,7 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'trelva-channel-name',
   imports: [TranslatePipe],
   template: `
-    {{ channel()?.channelName }}
+    {{ channel() && (channel()?.channelName || ('chat' | translate)) }}
     @if (channel()?.channelType === 'CHAT_SELF') {
       ({{ 'you' | translate }})
     }

@@ -17,7 +17,7 @@ import { RequestForm } from '../data/request-form';
     @for (option of options().controls; track option) {
       @let criterion = ratingCriterias()[$index];
       <mat-checkbox [formControl]="option.controls.selected">
-        {{ criterion?.title }}
+        {{ criterion?.title || $index + 1 }}
         <span class="details">{{
           $first ? ('overall_is_required' | translate) : criterion?.description
         }}</span>

@@ -5,6 +5,7 @@ import { RouterLink } from '@angular/router';
 import { ReviewRatingDTO } from '@app/api/model/review-rating-dto';
 import { selectIsChatEnabled, selectIsGuestUser } from '@app/core/store';
 import { PopoverViewDirective } from '@app/shared/dialogs/popover-view/popover-view.directive';
+import { MissingCodeComponent } from '@app/shared/feedback/missing-code.component';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
@@ -21,6 +22,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     AsyncPipe,
     AvatarComponent,
     MatIconButton,
+    MissingCodeComponent,
     NgxDatePipe,
     PopoverViewDirective,
     RouterLink,
@@ -63,6 +65,8 @@ import { TranslatePipe } from '@ngx-translate/core';
     <ng-template #card>
       @defer (on immediate) {
         <trelva-user-info-card [userProfile]="user" />
+      } @error {
+        <trelva-missing-code />
       }
     </ng-template>
   `,

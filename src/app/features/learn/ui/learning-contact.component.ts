@@ -5,6 +5,7 @@ import { RouterLink } from '@angular/router';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { selectIsChatEnabled, selectIsGuestUser } from '@app/core/store';
 import { PopoverViewDirective } from '@app/shared/dialogs/popover-view/popover-view.directive';
+import { MissingCodeComponent } from '@app/shared/feedback/missing-code.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { StartChat } from '@app/shared/people/start-chat';
@@ -19,6 +20,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     AvatarComponent,
     MatIconButton,
     MatTooltip,
+    MissingCodeComponent,
     PopoverViewDirective,
     RouterLink,
     SvgIconComponent,
@@ -59,6 +61,8 @@ import { TranslatePipe } from '@ngx-translate/core';
     <ng-template #card>
       @defer (on immediate) {
         <trelva-user-info-card [userProfile]="who" />
+      } @error {
+        <trelva-missing-code />
       }
     </ng-template>
   `,

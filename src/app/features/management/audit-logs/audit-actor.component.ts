@@ -22,7 +22,8 @@ import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
       {{ entry().actorShort }}
     }
   `,
-  styles: 'a { display: block; width: fit-content; max-width: 240px; color: inherit; }',
+  styles:
+    'a { display: block; width: fit-content; max-width: clamp(120px, 100vw - 1160px, 240px); color: inherit; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AuditActorComponent {

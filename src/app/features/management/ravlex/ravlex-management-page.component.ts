@@ -4,6 +4,7 @@ import { DomSanitizer } from '@angular/platform-browser';
 import { ActivatedRoute, Router } from '@angular/router';
 import { RavlexManagementEndpoints } from '@app/api/model/ravlex-management-endpoints';
 import { isWebAddress } from '@app/core/util/is-web-address';
+import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { routeData } from '@app/shared/layout/route-data';
 import { SideMenuComponent } from '@app/shared/layout/side-menu.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -24,13 +25,21 @@ const PAGES = new Map<string, keyof RavlexManagementEndpoints>([
 /** The survey add-on's own administration pages, in a frame beside a menu. */
 @Component({
   selector: 'trelva-ravlex-management-page',
-  imports: [SideMenuComponent, TranslatePipe],
+  imports: [EmptyViewComponent, SideMenuComponent, TranslatePipe],
   template: `
     <trelva-side-menu label="Ravlex" area="/ravlex" [entries]="entries" />
     <div class="beside-menu page-fixed">
       <!-- A frame for each address: one that is given a new address adds a step to the browser's history. -->
       @for (frame of frames(); track frame.field) {
         <iframe allowfullscreen [src]="frame.address" [title]="menu() ?? '' | translate"></iframe>
+      } @empty {
+        @if (menu()) {
+          <trelva-empty-view
+            icon="error--medium"
+            captionTitle="page_not_available_caption_title"
+            caption="page_not_available_caption"
+          />
+        }
       }
     </div>
   `,

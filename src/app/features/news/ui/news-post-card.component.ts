@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { NewsDTO } from '@app/api/model/news-dto';
+import { MissingCodeComponent } from '@app/shared/feedback/missing-code.component';
 import { CardActionsContainerComponent } from '@app/shared/posts/card-actions/card-actions-container.component';
 import { CardActionsInfoComponent } from '@app/shared/posts/card-actions/card-actions-info.component';
 import { CardHeaderComponent } from '@app/shared/posts/card-header/card-header.component';
@@ -44,6 +45,7 @@ type CommentsPurpose = 'reading' | 'writing';
     CardActionsInfoComponent,
     CardHeaderComponent,
     CommentsSectionComponent,
+    MissingCodeComponent,
     NewsMediaComponent,
     NewsOptionsMenuComponent,
     NewsPostCardHeaderBarComponent,

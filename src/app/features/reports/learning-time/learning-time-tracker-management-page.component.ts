@@ -69,9 +69,15 @@ const TEXT_COLUMNS: { id: string; header: TextKey; field: keyof UserLearningTime
       }
     }
 
-    th,
     td {
       white-space: nowrap;
+    }
+
+    // Takes the room that the others leave, and is cut rather than pushing them out.
+    .mat-column-email {
+      width: 100%;
+      min-width: 160px;
+      max-width: 0;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -14,6 +14,7 @@ import { RouterLink } from '@angular/router';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { StreamPostDTO } from '@app/api/model/stream-post-dto';
 import { objectAddress } from '@app/core/util/object-address';
+import { MissingCodeComponent } from '@app/shared/feedback/missing-code.component';
 import { FileService } from '@app/shared/files/file/file.service';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
 import { YoutubePlayerComponent } from '@app/shared/media/youtube-player/youtube-player.component';
@@ -42,6 +43,7 @@ type CommentsPurpose = 'reading' | 'writing';
     CardActionsInfoComponent,
     CardHeaderComponent,
     CommentsSectionComponent,
+    MissingCodeComponent,
     NewsMediaComponent,
     NgxDatePipe,
     ReadMoreComponent,

@@ -27,7 +27,7 @@ import { TablePage } from './table-page';
       </th>
       <td *matCellDef="let row" mat-cell>
         <mat-checkbox
-          [aria-label]="nameOf()(row)"
+          [aria-label]="nameOf()(row) || ('select' | translate)"
           [checked]="table().isSelected(row)"
           (change)="table().toggle(row)"
         />

@@ -11,6 +11,7 @@ import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.co
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 import { formControl } from '@app/shared/forms/field/form-control';
+import { MissingCodeComponent } from '@app/shared/feedback/missing-code.component';
 import { ImageCropperFrameComponent } from './image-cropper-frame.component';
 
 export interface ImageCropDialogData {
@@ -37,6 +38,7 @@ const HEX_COLOR = /^#([0-9a-f]{3}){1,2}$/i;
     MatFormFieldModule,
     MatInput,
     MatSlideToggle,
+    MissingCodeComponent,
     ReactiveFormsModule,
     TranslatePipe,
   ],

@@ -7,6 +7,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { PopoverViewDirective } from '@app/shared/dialogs/popover-view/popover-view.directive';
+import { MissingCodeComponent } from '@app/shared/feedback/missing-code.component';
 import { UserInfoCardComponent } from '@app/shared/people/user-info-card/user-info-card.component';
 import { NewsSharedTargetDisplayComponent } from './news-shared-target-display.component';
 
@@ -15,6 +16,7 @@ import { NewsSharedTargetDisplayComponent } from './news-shared-target-display.c
   selector: 'trelva-card-header',
   imports: [
     AvatarComponent,
+    MissingCodeComponent,
     NewsSharedTargetDisplayComponent,
     PopoverViewDirective,
     RouterLink,

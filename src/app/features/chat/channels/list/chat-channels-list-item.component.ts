@@ -47,7 +47,7 @@ import { ChatChannelsListItemMessageComponent } from './chat-channels-list-item-
         aria-haspopup="menu"
         matIconButton
         type="button"
-        [attr.aria-label]="'actions_for' | translate: { name: channel().channelName }"
+        [attr.aria-label]="'actions_for' | translate: { name: channel().channelName || ('chat' | translate) }"
         (click)="openMenu.emit($event.currentTarget)"
       >
         <trelva-svg-icon icon="more-action--medium" />

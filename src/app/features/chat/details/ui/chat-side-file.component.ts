@@ -26,6 +26,7 @@ import { tap } from 'rxjs';
     TranslatePipe,
   ],
   template: `
+    @let name = file().name || ('file' | translate);
     <div class="row">
       <a
         rel="noopener"
@@ -35,19 +36,19 @@ import { tap } from 'rxjs';
         [attr.type]="galleryType()"
       >
         @if (galleryType()?.startsWith('image/') && file().tiny; as picture) {
-          <img class="preview" loading="lazy" aria-hidden="true" [alt]="file().name" [src]="picture" />
+          <img class="preview" loading="lazy" aria-hidden="true" [alt]="name" [src]="picture" />
         } @else {
           <trelva-mime-icon class="preview" simpleLineIcon [filename]="file().name" [mime]="file().mime" />
         }
         <span class="text">
-          <span class="ellipsis">{{ file().name }}</span>
+          <span class="ellipsis">{{ name }}</span>
           <span class="details">{{ 'uploaded' | translate }} {{ file().timestamp | ngxDate | async }}</span>
         </span>
       </a>
       <button
         matIconButton
         type="button"
-        [attr.aria-label]="('download' | translate) + ': ' + file().name"
+        [attr.aria-label]="('download' | translate) + ': ' + name"
         [trelvaAsyncClick]="download"
       >
         <trelva-svg-icon icon="download--medium" />

@@ -11,6 +11,7 @@ import {
   UnlockResults,
   UnlockableContentDetailsCardComponent,
 } from '@app/features/player';
+import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
 import { LearnersCardComponent } from '@app/shared/layout/learners-card/learners-card.component';
 import { idInAddress, nearestRouteData } from '@app/shared/layout/route-data';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
@@ -37,6 +38,7 @@ import { QuizDetailsMediaComponent } from '../ui/quiz-details-media.component';
     ContentDurationComponent,
     LearnerHeaderComponent,
     LearnersCardComponent,
+    LoadingFailedComponent,
     PastSessionsComponent,
     ProgressButtonComponent,
     QuizBestAttemptComponent,

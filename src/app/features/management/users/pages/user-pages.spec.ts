@@ -22,7 +22,7 @@ function open(address: string, special: Partial<UserProfileDTO> = {}, server = n
     ...special,
   };
   server
-    .on('/enterprises/', () => ({}))
+    .on('/enterprises/', () => ({ name: 'Acme' }))
     .on('GET /rest/users/', () => user)
     .on('POST /rest/', ({ body }) => ({ userId: user.userId, ...(body as object) }))
     .on('/password/check', () => 'FAIR')

@@ -15,6 +15,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { NewsApiService } from '@app/api/news/news-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { MissingCodeComponent } from '@app/shared/feedback/missing-code.component';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -36,6 +37,7 @@ const SETTLING_TIME = 1000;
   selector: 'trelva-news-filter-container',
   imports: [
     MatButton,
+    MissingCodeComponent,
     NewsFilterAttachmentTypesComponent,
     NewsFilterAuthorComponent,
     NewsFilterFollowedNewsComponent,
