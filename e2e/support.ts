@@ -212,23 +212,28 @@ async function fetchTokens({ server, ...fields }: Record<string, string>) {
   return (await answer.json()) as { access_token: string; refresh_token: string };
 }
 
-/** Finds what keeps people with a screen reader, a keyboard or weak eyes out of this page. */
 export async function expectAccessible(page: Page, within = 'body'): Promise<void> {
-  await page.evaluate(AXE);
-  const problems = await page.evaluate(async selector => {
+  expect(await findBarriers(page, within), 'accessibility').toEqual([]);
+}
+
+/** Finds what keeps people with a screen reader, a keyboard or weak eyes out of this page. */
+export async function findBarriers(page: Page, within = 'body'): Promise<string[]> {
+  if (await page.evaluate(() => !('axe' in window))) {
+    await page.evaluate(AXE);
+  }
+  return page.evaluate(async selector => {
     const { axe } = window as unknown as {
-      axe: { run: (on: string) => Promise<{ violations: Violation[] }> };
+      axe: { run: (on: string, options: object) => Promise<{ violations: Violation[] }> };
     };
     // Colours are judged once they have faded in.
     document
       .getAnimations()
       .filter(({ effect }) => effect?.getTiming().iterations !== Infinity)
       .forEach(animation => animation.finish());
-    return (await axe.run(selector)).violations
+    return (await axe.run(selector, { resultTypes: ['violations'] })).violations
       .filter(({ impact }) => impact === 'serious' || impact === 'critical')
       .map(({ id, nodes }) => `${id}: ${nodes.map(node => node.html).join(' | ')}`);
   }, within);
-  expect(problems, 'accessibility').toEqual([]);
 }
 
 interface Violation {

@@ -91,6 +91,11 @@ const ACTIONS: ControlActions = {
     { username = '', kind, claims }: Sent & { kind: LoginTokenKind; claims?: Record<string, unknown> },
   ) => ({ token: newLoginToken(company, kind, company.personNamed(username) ?? refuse(404), claims) }),
 
+  /** Somebody has chosen this language on an earlier visit. */
+  language: (company, { username = '', language }: Sent & { language: string }) => {
+    (company.personNamed(username) ?? refuse(404)).properties.preferredLanguage = language;
+  },
+
   /** The mails and messages that went out, the latest first. */
   outbox: company => company.outbox,
 };

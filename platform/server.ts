@@ -69,7 +69,8 @@ export function createServer(port: number, clientUrl = 'http://localhost:4200') 
   });
   app.setNotFoundHandler((request, reply) => {
     console.warn(`No answer yet for ${request.method} ${request.hostname}${request.url}`);
-    return reply.code(404).send({});
+    // The header tells this from a record that is gone.
+    return reply.code(404).header('X-Unknown-Request', 'true').send({});
   });
 
   void app.register(async scope => {

@@ -4,22 +4,12 @@
  */
 import { readFileSync, writeFileSync } from 'node:fs';
 import ts from 'typescript';
-import { filesIn } from './steps.js';
+import { readAnswerTypes } from './answer-types.js';
 
 const FILE = 'src/app/api/core/answer-shapes.data.ts';
 const { Any, Unknown, Null, Undefined, Void, Object: Composed, Intersection } = ts.TypeFlags;
 
-const tables = filesIn('src/app/api')
-  .filter(file => file.endsWith('.operations.ts'))
-  .sort();
-const program = ts.createProgram(tables, {
-  strict: true,
-  target: ts.ScriptTarget.ES2022,
-  module: ts.ModuleKind.Preserve,
-  lib: ['lib.es2022.d.ts'],
-  types: [],
-});
-const checker = program.getTypeChecker();
+const { checker, answers } = readAnswerTypes();
 
 /** Operations by verb and path, and records by their names. */
 const shapes = new Map();
@@ -84,23 +74,11 @@ function answerShapeOf(answer) {
   return shape === 'text' ? 'any' : shape;
 }
 
-function describe(node) {
-  if (!ts.isCallExpression(node)) {
-    return ts.forEachChild(node, describe);
-  }
-  const operation = checker.getTypeAtLocation(node);
-  const path = node.arguments[0] && checker.getTypeAtLocation(node.arguments[0]).value;
-  const verb = /^(GET|POST|PUT|PATCH|DELETE)\b/.exec(node.getText())?.[0];
-  if (operation.symbol?.name === 'Operation' && verb && path) {
-    const key = `${verb} ${path}`;
-    const shape = answerShapeOf(checker.getTypeArguments(operation)[1]);
-    // Two operations may tell the same request differently.
-    shapes.set(key, !shapes.has(key) || isSame(shapes.get(key), shape) ? shape : 'any');
-  }
-  return undefined;
+for (const { request, type } of answers) {
+  const shape = answerShapeOf(type);
+  // Two operations may tell the same request differently.
+  shapes.set(request, !shapes.has(request) || isSame(shapes.get(request), shape) ? shape : 'any');
 }
-
-tables.forEach(table => describe(program.getSourceFile(table)));
 const lines = [...shapes]
   .filter(([, shape]) => shape !== 'any')
   .map(entry => `  ${JSON.stringify(entry)},\n`);
