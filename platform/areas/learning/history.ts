@@ -13,6 +13,13 @@ const QUARTER_HOUR = 900_000;
 /** Far above the ids that the company hands out later. */
 const FIRST_ID = 10_000_000;
 
+/** From 0 to 4: some questions are harder than others, for everybody. */
+const difficultyOf = ({ itemId }: ItemPublicDTO) => itemId % 5;
+
+/** Around 1: some quizzes take more thought than others, and so do their hard questions. */
+const paceOf = (item: ItemPublicDTO) =>
+  isQuestion(item) ? 0.5 + ((item.gameId * 7) % 10) * 0.08 + difficultyOf(item) * 0.07 : 1;
+
 /** Plays the last months for everybody, the same way at every start. */
 export class History {
   private readonly random = randomNumbers(7);
@@ -118,10 +125,9 @@ export class History {
 
   private answer(item: ItemPublicDTO, skill: number): Partial<ResponseItem> {
     const allowed = item.duration || (isQuestion(item) ? 30 : 150);
-    const duration = Math.ceil(allowed * (0.15 + this.random() * 0.6));
+    const duration = Math.ceil(allowed * Math.min((0.15 + this.random() * 0.6) * paceOf(item), 0.9));
     const right = rightOptions(item);
-    // Some questions are harder than others, for everybody.
-    if (!isQuestion(item) || skill === 1 || this.random() < skill + 0.1 - (item.itemId % 5) * 0.06) {
+    if (!isQuestion(item) || skill === 1 || this.random() < skill + 0.1 - difficultyOf(item) * 0.06) {
       return { duration, answerIndex: right[0], answerIndexes: right };
     }
     if (item.duration && this.random() < 0.1) {
