@@ -18,7 +18,7 @@ const CHART: ReportChartConfig = {
   options: {
     datasets: { bar: { categoryPercentage: 1, barPercentage: 0.8 } },
     interaction: { mode: 'index', intersect: false },
-    plugins: { legend: { position: 'bottom' } },
+    plugins: { legend: { position: 'bottom', onClick: () => undefined } },
     scales: {
       x: { stacked: true, grid: { display: false }, ticks: { maxRotation: 0 } },
       y: { stacked: true, min: 0, suggestedMax: 1, border: { display: false }, ticks: { precision: 0 } },

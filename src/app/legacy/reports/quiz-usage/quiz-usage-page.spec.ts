@@ -6,15 +6,14 @@ import { Settings } from '../../services/settings.service';
 const COUNTS = '/hourofdayanswerscount?';
 const ZONES = ['Europe/Zurich', ...Array.from({ length: 60 }, (_, index) => `Asia/Town${index}`)];
 
-function open() {
-  const server = new FakeServer()
+const usageServer = () =>
+  new FakeServer()
     .on('/timezones/names', () => ZONES)
     .on(COUNTS, () => [
       { answersCount: 5, correctAnswersCount: 3 },
       { answersCount: 2, correctAnswersCount: 2 },
     ]);
-  return openQuizReport('/quiz-usage', server);
-}
+const open = (server = usageServer()) => openQuizReport('/quiz-usage', server);
 
 describe('the quiz usage report', () => {
   it('stacks wrong answers on correct ones, in the browser’s zone until another is chosen', async () => {
@@ -38,6 +37,19 @@ describe('the quiz usage report', () => {
     expect(await page.exported('')).toBe(
       'hourofdayanswerscount/export?teamId=3&timeZone=Brazil%2FEast&format=XLSX',
     );
+  });
+
+  it('says that a search has failed while the zones are missing, and finds them on another try', async () => {
+    const server = usageServer();
+    server.fail('/timezones/names');
+    const page = await open(server);
+    await page.press(/^timezone/);
+    await page.screen.type('Search for timezone', 'zur');
+    await vi.waitFor(() => expect(page.screen.button('try_again')).toBeDefined());
+
+    server.heal('/timezones/names');
+    await page.screen.press('try_again');
+    await vi.waitFor(() => expect(page.screen.texts('.option')).toEqual(['Europe/Zurich']));
   });
 
   it.each([

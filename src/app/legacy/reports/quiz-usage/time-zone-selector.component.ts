@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FilterMenuComponent } from '@app/shared/reports/filter-menu/filter-menu.component';
@@ -54,10 +55,19 @@ export class TimeZoneSelectorComponent {
     if (!text) {
       return USUAL_ZONES;
     }
+    return (await this.allZones()).filter(name => name.toLowerCase().includes(text)).slice(0, MOST_MATCHES);
+  }
+
+  /** Where they have not come, a search asks for them again, and fails with that request. */
+  private async allZones(): Promise<string[]> {
+    const hasNone = () => !this.timeZones.getTimeZones().length;
     await this.updated;
-    return this.timeZones
-      .getTimeZones()
-      .filter(name => name.toLowerCase().includes(text))
-      .slice(0, MOST_MATCHES);
+    if (hasNone()) {
+      await this.timeZones.update();
+    }
+    if (hasNone()) {
+      throw new HttpErrorResponse({ error: 'The time zones are unknown.' });
+    }
+    return this.timeZones.getTimeZones();
   }
 }
