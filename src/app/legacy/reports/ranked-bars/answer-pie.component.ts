@@ -12,6 +12,8 @@ const CORRECT = { slice: '#55cc11', label: '#3e9010' };
 const OTHERS = ['#5DA5DA', '#FAA43A', '#F17CB0', '#B2912F', '#B276B2', '#DECF3F', '#F15854', '#4D4D4D'];
 /** The alpha of a slice that is not pointed at: 60 %. */
 const FAINT = '99';
+/** About the width of a letter of the labels, in pixels. */
+const LETTER_WIDTH = 6.5;
 const { night, snowflake } = colorTokens.colors;
 
 /** The answers that were given to one question. */
@@ -54,24 +56,27 @@ export class AnswerPieComponent {
 
   protected readonly config = computed((): ReportChartConfig => {
     const slices = this.slices();
+    const lines = slices.map(({ label }) => label.split(' '));
+    const beside = 14 + LETTER_WIDTH * Math.max(2, ...lines.flat().map(({ length }) => length));
     const options: ChartOptions<'pie'> = {
-      layout: { padding: 25 },
+      layout: { padding: { left: beside, right: beside, top: 25, bottom: 25 } },
       plugins: {
         legend: { display: false },
-        tooltip: { enabled: false },
         datalabels: {
           anchor: 'end',
           color: night,
-          padding: 0,
-          display: ({ dataIndex }) => !!slices[dataIndex]?.count,
+          padding: { left: 3, right: 3, top: 0, bottom: 0 },
+          // The labels of thin slices would lie on each other; the tooltip still names each.
+          display: ({ dataIndex }) => !!slices[dataIndex]?.count && 'auto',
           labels: {
-            count: { align: 'start', offset: 12 },
+            count: { align: 'start', offset: 9 },
             answer: {
               align: 'end',
-              offset: 10,
+              offset: 7,
               color: ({ dataIndex }) => (dataIndex ? night : CORRECT.label),
               font: ({ dataIndex }) => (dataIndex ? { size: 10 } : { size: 12, weight: 'bold' }),
-              formatter: (_, { dataIndex }) => slices[dataIndex]?.label,
+              formatter: (_, { dataIndex }) => lines[dataIndex],
+              textAlign: 'center',
             },
           },
         },

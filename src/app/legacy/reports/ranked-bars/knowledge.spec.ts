@@ -14,9 +14,9 @@ describe('the knowledge analysis', () => {
   it('names each given answer by its letters, the correct one first and once', () => {
     const question = {
       question: 'Which?',
-      correctAnswerIndexes: [1, 3],
+      correctAnswerIndexes: [3, 1],
       correctAnswersCount: 7,
-      answerFrequencyMap: { '0,2': 4, '1,3': 7, '4,5': 3, '-1': 2, '': 1, '1,11': 5 },
+      answerFrequencyMap: { '0,2': 3, '1,3': 7, '4,5': 3, '-1': 2, '': 1, '1,11': 5, '2,0': 1 },
     };
     expect(answerSlices(question, key => key).map(Object.values)).toEqual([
       ['B,D', 7],

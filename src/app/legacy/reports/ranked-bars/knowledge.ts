@@ -17,11 +17,11 @@ export function ratioColor(ratio: number): string {
     : `hsl(0, 100%, ${between(90, 50)}%)`;
 }
 
-/** The chosen options "0,2" read "A,C". */
+/** The chosen options "0,2" read "A,C", in whichever order they were ticked. */
 function answerLabel(key: string, translate: (key: TextKey) => string): string {
   const letterOf = (index: string) =>
     index === '-1' ? translate('TIMEOUT') : String.fromCharCode('A'.charCodeAt(0) + Number(index));
-  return key ? key.split(',').map(letterOf).join(',') : translate('NONE');
+  return key ? key.split(',').map(letterOf).sort().join(',') : translate('NONE');
 }
 
 /** How often each answer was given; the correct one comes first. */
@@ -31,8 +31,11 @@ export function answerSlices(question: QuestionStats, translate: (key: TextKey) 
     label: answerLabel(correctAnswerIndexes.join(','), translate),
     count: correctAnswersCount,
   };
-  const others = Object.entries(answerFrequencyMap)
-    .map(([key, count]) => ({ label: answerLabel(key, translate), count }))
-    .filter(({ label }) => label !== correct.label);
-  return [correct, ...others];
+  const others = new Map<string, number>();
+  for (const [key, count] of Object.entries(answerFrequencyMap)) {
+    const label = answerLabel(key, translate);
+    others.set(label, (others.get(label) ?? 0) + count);
+  }
+  others.delete(correct.label);
+  return [correct, ...[...others].map(([label, count]) => ({ label, count }))];
 }

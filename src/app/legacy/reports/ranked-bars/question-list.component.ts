@@ -34,6 +34,7 @@ import { correctRatio } from './knowledge';
             }
           }
         </span>
+        <span class="visually-hidden">{{ '% correct' | translate }}</span>
         <span class="rate">{{ (row.ratio | rate) || ('N/A' | translate) }}</span>
         <trelva-svg-icon [icon]="isOpen ? 'open-expander--small' : 'close-expander--small'" />
       </button>
@@ -50,7 +51,9 @@ import { correctRatio } from './knowledge';
               </li>
             }
           </ol>
-          <trelva-answer-pie [question]="row.stats" />
+          @if (row.stats.answersCount) {
+            <trelva-answer-pie [question]="row.stats" />
+          }
         </div>
       }
     }
