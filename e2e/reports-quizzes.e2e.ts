@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { drawnIn } from './canvas';
 import { download } from './download';
 import { answerAll } from './play.support';
-import { PHONE, button, expect, expectAccessible, signIn, test } from './support';
+import { PHONE, button, expect, expectAccessible, press, signIn, test } from './support';
 
 // Jonas has read "Allergens at the counter", passed the "Yearly hygiene test" (4 of 4) and finished "Burns,
 // cuts and fire" (3 of 3). Of the course SAFE only "Customer data and you" is still before him.
@@ -74,7 +74,7 @@ test('answers of a moment ago show in duration, knowledge and popularity, which 
   expect(answers.rows.map(row => row.slice(2).join())).toEqual(['1,1,20', '1,0,50', '1,1,80']);
 
   await page.getByRole('spinbutton', { name: MINIMUM }).fill('4');
-  await expect(ranking(page).getByRole('listitem')).toContainText([HYGIENE]);
+  await expect(ranking(page).getByRole('listitem')).toHaveText([new RegExp(HYGIENE)]);
   await button(page, 'Next level').click();
   await expect(opened(page).getByRole('heading', { level: 3 })).toHaveText('Cold (2 / 2)');
 
@@ -123,6 +123,7 @@ test('answers are counted by the hours of the chosen time zone, which outlasts a
   await page.getByRole('button', { name: /^Timezone/ }).click();
   await page.getByRole('searchbox').fill('tok');
   await button(page, 'Asia/Tokyo').click();
+  await expect(button(page, 'Timezone: Asia/Tokyo')).toBeVisible();
   await page.reload();
   await expect(button(page, 'Timezone: Asia/Tokyo')).toBeVisible();
 
@@ -174,7 +175,10 @@ test('a click on a segment of the performance bars lists who or what is behind i
   await expect(table.getByRole('heading')).toBeHidden();
   await clickSegment('#18D596');
   await expect(table.getByRole('heading')).toHaveText('Tests passed by user');
-  await details.getByRole('button', { name: '2', exact: true }).press('Enter');
+  // The keyboard reaches what has a bar, and goes on at its list.
+  await expect(details.getByRole('table').getByRole('button')).toHaveText(['1', '2', '1']);
+  await button(details, '2').press('Enter');
+  await expect(table.getByRole('region')).toBeFocused();
   await expect(table.locator('td:first-child')).toHaveText(['Allergens at the counter', BURNS]);
   expect(await exported(details, 'csv')).toEqual({
     name: 'performance-details-by-user.csv',
@@ -219,5 +223,23 @@ test.describe('on a phone', () => {
       await expect(page.locator('canvas').first()).toBeVisible();
       expect(await page.locator('.page').evaluate(one => one.scrollWidth), report).toBeLessThanOrEqual(390);
     }
+  });
+
+  test('what opens below ten bars comes into sight', async ({ page, company }) => {
+    await signIn(page, company, MANAGER, '/reports/knowledge-analysis');
+    await expect(opened(page).getByRole('heading', { level: 2 })).toBeVisible();
+    await expect(opened(page)).not.toBeInViewport();
+    const second = ranking(page).getByRole('listitem').nth(1).getByRole('button');
+    await second.tap();
+    await expect(opened(page).getByRole('heading', { level: 2 })).toHaveText(await second.innerText());
+    await expect(opened(page).getByRole('heading', { level: 2 })).toBeInViewport();
+
+    await page.goto('/reports/quiz-performance');
+    const table = page.locator('trelva-performance-details-table');
+    await page.locator('trelva-chart-table').getByRole('button').first().press('Enter');
+    await expect(table.getByRole('link').nth(5)).toBeInViewport();
+    await press(table, 'Next page');
+    await expect(table).toContainText('21–40');
+    await expect(table.getByRole('link').first()).toBeInViewport();
   });
 });

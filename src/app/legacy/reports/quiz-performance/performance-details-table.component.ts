@@ -68,6 +68,10 @@ const TITLES: Record<QuizPerformanceType, Record<MetricType, TextKey>> = {
       }
     }
 
+    :is(th, td) {
+      padding-block: 6px;
+    }
+
     .mat-mdc-row:nth-child(odd) {
       background: var(--mat-sys-background);
     }
@@ -95,10 +99,17 @@ export class PerformanceDetailsTableComponent {
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // Below ten bars it is out of sight, and the click would seem to do nothing.
+    // The keyboard follows a choice, and screen readers tell what has opened.
     afterRenderEffect(() => {
+      const section = this.report.segment() && host.querySelector('section');
+      section?.setAttribute('tabindex', '-1');
+      section?.focus({ preventScroll: true });
+    });
+    // Below ten bars it is out of sight, and only with its rows is the page long enough to show them.
+    afterRenderEffect(() => {
+      this.list.rows();
       if (this.report.segment()) {
-        host.scrollIntoView({ block: 'nearest' });
+        host.scrollIntoView();
       }
     });
   }

@@ -166,6 +166,6 @@ export class PerformanceDetailsComponent {
 
   protected onSegmentClick({ index, datasetIndex }: ChartElement): void {
     const [row, series] = [this.details.rows()[index], SERIES[datasetIndex]];
-    this.report.segment.set(row && series && { id: row.id, label: row.label, type: series.type });
+    this.report.choose(row && series && { id: row.id, label: row.label, type: series.type });
   }
 }

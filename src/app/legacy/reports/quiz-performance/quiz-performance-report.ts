@@ -86,9 +86,13 @@ export class QuizPerformanceReport {
     this.mode.set(mode);
   }
 
-  turnDetailsTo(page: number): void {
+  choose(segment: Segment | undefined): void {
     this.isBrowsing.set(true);
-    this.segment.set(undefined);
+    this.segment.set(segment);
+  }
+
+  turnDetailsTo(page: number): void {
+    this.choose(undefined);
     this.details.turnTo(page);
   }
 

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  computed,
+  inject,
+  input,
+} from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -29,6 +37,17 @@ export class OpenedQuizComponent {
   protected readonly description = computed(() => withoutMarkup(this.quiz().record.value()?.description));
   protected readonly isFirst = computed(() => this.quiz().levelIx() === 0);
   protected readonly isLast = computed(() => this.quiz().levelIx() === this.quiz().levels().length - 1);
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // Below ten bars it is out of sight, and a click on a title would seem to do nothing.
+    afterRenderEffect(() => {
+      this.quiz().record.value();
+      if (this.quiz().chosen()) {
+        host.scrollIntoView({ block: 'nearest' });
+      }
+    });
+  }
 
   protected prevLevel(): void {
     this.quiz().levelIx.update(index => (this.isFirst() ? index : index - 1));

@@ -32,7 +32,7 @@ import { OpenedQuiz, RankedBar, RankedQuiz, quizTitle } from './quiz-ranking';
           [bars]="bars()"
           [scale]="scale()"
           [openedId]="openedQuiz()?.id()"
-          (opened)="openedQuiz()?.id?.set($event)"
+          (opened)="openedQuiz()?.chosen?.set({ id: $event })"
         />
       }
       <trelva-quiz-list-pager

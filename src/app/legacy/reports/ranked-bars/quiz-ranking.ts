@@ -33,7 +33,12 @@ export const ratioBar = (ratio: number | null | undefined) => ({
 export class OpenedQuiz {
   private readonly reporting = inject(ReportingApiService).named;
 
-  readonly id = linkedSignal(() => this.listed()[0]?.id);
+  /** What the reader has asked for, if anything. */
+  readonly chosen = linkedSignal({
+    source: () => this.listed(),
+    computation: (): { id: number } | undefined => undefined,
+  });
+  readonly id = computed(() => (this.chosen() ?? this.listed()[0])?.id);
   readonly record = new LoadedRecord({ query: this.id, load: (quizId: number) => this.load(quizId) });
   readonly levels = computed(() => this.record.value()?.levelStats ?? []);
   readonly levelIx = linkedSignal({ source: this.levels, computation: () => 0 });

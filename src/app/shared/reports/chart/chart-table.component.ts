@@ -2,11 +2,17 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { ChartPoint, ReportDataset, isPoint } from './chart-data';
 import { ChartElement } from './chart-library';
 
+interface Cell {
+  value: number;
+  text: string;
+  element: ChartElement;
+}
+
 /** The figures of a chart for those who don't see it, or don't point at it. */
 @Component({
   selector: 'trelva-chart-table',
   template: `
-    <table>
+    <table [class.pickable]="isPickable()">
       <caption>
         {{
           caption()
@@ -28,10 +34,19 @@ import { ChartElement } from './chart-library';
               <th scope="row">{{ row.name }}</th>
               @for (cell of row.cells; track $index) {
                 <td>
-                  @if (cell) {
-                    <button type="button" class="link" (click)="picked.emit(cell.element)">
-                      {{ cell.text }}
+                  <!-- A 0 has no bar or slice to pick. -->
+                  @if (cell?.value) {
+                    <button
+                      #pick
+                      type="button"
+                      class="link"
+                      (click)="picked.emit(cell!.element)"
+                      (focus)="pick.scrollIntoView({ block: 'nearest' })"
+                    >
+                      {{ cell!.text }}
                     </button>
+                  } @else {
+                    {{ cell?.text }}
                   }
                 </td>
               }
@@ -51,9 +66,42 @@ import { ChartElement } from './chart-library';
     </table>
   `,
   styles: `
-    table {
+    // Only this kind is ever seen, in the place of its drawing.
+    .pickable {
       width: 100%;
-      text-align: start;
+      height: 100%;
+      border-collapse: collapse;
+      font-variant-numeric: tabular-nums;
+      text-align: end;
+
+      caption {
+        height: 0;
+        overflow: hidden;
+      }
+
+      :is(th, td) {
+        padding: 4px 8px;
+        border-block-end: 1px solid var(--mat-sys-outline-variant);
+      }
+
+      [scope='col'] {
+        color: var(--mat-sys-on-surface-variant);
+        font: var(--mat-sys-label-medium);
+      }
+
+      [scope='row'] {
+        font-weight: inherit;
+        text-align: start;
+      }
+
+      // On phones the columns scroll, and browsers leave a half-hidden button where it is.
+      button {
+        scroll-margin: 8px;
+      }
+
+      tbody tr:focus-within {
+        background: var(--mat-sys-background);
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -70,10 +118,7 @@ export class ChartTableComponent {
 
   protected readonly rows = computed(() => {
     const datasets = this.datasets();
-    const rows = new Map<
-      unknown,
-      { name: string; cells: ({ text: string; element: ChartElement } | null)[] }
-    >();
+    const rows = new Map<unknown, { name: string; cells: (Cell | null)[] }>();
     datasets.forEach(({ data }, datasetIndex) =>
       data.forEach((point, index) => {
         const [key, value] = isPoint(point) ? [point.x, point.y] : [index, point];
@@ -82,7 +127,11 @@ export class ChartTableComponent {
           cells: datasets.map(() => null),
         };
         if (typeof value === 'number') {
-          row.cells[datasetIndex] = { text: this.valueText()(value), element: { datasetIndex, index } };
+          row.cells[datasetIndex] = {
+            value,
+            text: this.valueText()(value),
+            element: { datasetIndex, index },
+          };
         }
         rows.set(key, row);
       }),
