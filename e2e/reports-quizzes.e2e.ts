@@ -225,7 +225,11 @@ test.describe('on a phone', () => {
     }
   });
 
-  test('what opens below ten bars comes into sight', async ({ page, company }) => {
+  test('what opens below ten bars comes into sight, and so does a failed page', async ({
+    page,
+    company,
+    allowError,
+  }) => {
     await signIn(page, company, MANAGER, '/reports/knowledge-analysis');
     await expect(opened(page).getByRole('heading', { level: 2 })).toBeVisible();
     await expect(opened(page)).not.toBeInViewport();
@@ -238,6 +242,11 @@ test.describe('on a phone', () => {
     const table = page.locator('trelva-performance-details-table');
     await page.locator('trelva-chart-table').getByRole('button').first().press('Enter');
     await expect(table.getByRole('link').nth(5)).toBeInViewport();
+    allowError(/500/);
+    await company.fail({ path: '/rest/reports/quizzes', status: 500, times: 1 });
+    await press(table, 'Next page');
+    await expect(table.getByRole('alert')).toBeInViewport();
+    await expect(table).toContainText('1–20');
     await press(table, 'Next page');
     await expect(table).toContainText('21–40');
     await expect(table.getByRole('link').first()).toBeInViewport();

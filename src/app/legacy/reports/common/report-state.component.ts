@@ -1,7 +1,9 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  ElementRef,
   InjectionToken,
+  afterRenderEffect,
   effect,
   inject,
   input,
@@ -73,6 +75,13 @@ export class ReportStateComponent {
     effect(() => {
       if (whenRefused && this.record().isUnavailable?.()) {
         untracked(whenRefused);
+      }
+    });
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // Another page is asked for below the rows, and its failure stands above them.
+    afterRenderEffect(() => {
+      if (this.record().hasFailed() && this.record().value() !== undefined) {
+        host.scrollIntoView({ block: 'nearest' });
       }
     });
   }

@@ -59,7 +59,7 @@ export class AnswerPieComponent {
     const lines = slices.map(({ label }) => label.split(' '));
     const beside = 14 + LETTER_WIDTH * Math.max(2, ...lines.flat().map(({ length }) => length));
     const options: ChartOptions<'pie'> = {
-      layout: { padding: { left: beside, right: beside, top: 25, bottom: 25 } },
+      layout: { padding: { left: beside, right: beside, top: 32, bottom: 32 } },
       plugins: {
         legend: { display: false },
         datalabels: {
