@@ -26,7 +26,14 @@ const matchMedia = () => ({
   removeListener: () => undefined,
 });
 
+// jsdom runs all frames on one interval. Begun on a test's false clock, it stops them for every file after it.
+const { setTimeout: later, clearTimeout: cancelAnimationFrame } = globalThis;
+const requestAnimationFrame = (callback: FrameRequestCallback) =>
+  Number(later(() => callback(performance.now()), 16));
+
 Object.assign(globalThis, {
+  requestAnimationFrame,
+  cancelAnimationFrame,
   IntersectionObserver: SilentObserver,
   ResizeObserver: SilentObserver,
   matchMedia,
