@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { download } from './download';
 import { answerAll } from './play.support';
+import { chooseInFilter } from './reports.support';
 import { PHONE, button, expect, expectAccessible, signIn, test } from './support';
 
 const MANAGER = 'elena.marti';
@@ -35,12 +36,8 @@ async function allNames(page: Page): Promise<string[]> {
   }
 }
 
-async function chooseAudience(page: Page, type: 'Team' | 'User', name: string): Promise<void> {
-  await page.getByRole('button', { name: 'Target audience' }).click();
-  const menu = page.getByRole('dialog');
-  await menu.getByRole('radio', { name: type }).click();
-  await menu.getByRole('searchbox').fill(name);
-  await button(menu, name).click();
+async function narrowTo(page: Page, type: 'Team' | 'User', name: string): Promise<void> {
+  await chooseInFilter(page, 'Target audience', name, type);
   await expect(button(page, `Target audience: ${name}`)).toBeFocused();
 }
 
@@ -58,7 +55,7 @@ test('a learner completes a content, and the course, module and content reports 
   enter,
 }) => {
   const page = await enter(MANAGER, `${PROGRESS}/course/922`);
-  await chooseAudience(page, 'User', 'Jonas Keller');
+  await narrowTo(page, 'User', 'Jonas Keller');
   await expect(figures(page)).toHaveText(['67%']);
   await expect(cells(page, 'Data protection').last()).toHaveText('0%');
 
@@ -66,7 +63,7 @@ test('a learner completes a content, and the course, module and content reports 
   await answerAll(learner, ['A name', 'An e-mail address'], 'tell them', 'hand it to your lead');
   await expect(learner.getByRole('heading', { name: 'You Passed!' })).toBeVisible();
 
-  await chooseAudience(page, 'User', 'Jonas Keller');
+  await narrowTo(page, 'User', 'Jonas Keller');
   await expect(figures(page)).toHaveText(['100%']);
   await expect(page.getByRole('definition')).toHaveText(['3', '3']);
   await expectAccessible(page);
@@ -81,7 +78,7 @@ test('a learner completes a content, and the course, module and content reports 
   await expect(rows(page)).toHaveCount(1);
   await expectAccessible(page);
   await open(page, 'Customer data and you');
-  await chooseAudience(page, 'User', 'Jonas Keller');
+  await narrowTo(page, 'User', 'Jonas Keller');
   await expect(figures(page)).toHaveText(['Completed', 'Passed', '67%']);
   await page.getByRole('heading', { name: 'Data', exact: true }).click();
   await expect(page.locator('trelva-score')).toHaveText(['100%', '0%', '100%']);
@@ -118,7 +115,7 @@ test('the exports of a course, a module and a content hold every filtered row', 
 
   await page.getByRole('tab', { name: 'Modules' }).click();
   await open(page, 'Espresso fundamentals');
-  await chooseAudience(page, 'Team', 'Roastery team');
+  await narrowTo(page, 'Team', 'Roastery team');
   await page.getByRole('button', { name: 'Entire module' }).click();
   await loading(page, 'sectionId=9012&completionRate', () =>
     button(page.getByRole('dialog'), 'Know your coffee').click(),

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { drawnIn } from './canvas';
 import { download } from './download';
+import { card, chooseAudience, chooseInFilter, exported } from './reports.support';
 import {
   PHONE,
   SERVER_ERROR,
@@ -15,16 +16,7 @@ import {
 
 const DAY = 24;
 const counts = (page: Page) => page.locator('.legend .count');
-const card = (page: Page, name: string) => page.getByRole('region', { name });
 const names = (page: Page, title: string) => card(page, title).getByRole('link');
-const exportAs = (page: Page, format: string) => press(page, `Export the data in ${format} format`);
-
-async function chooseTeam(page: Page, name: string) {
-  await page.getByRole('button', { name: 'Target audience' }).click();
-  await page.getByRole('radio', { name: 'Team' }).click();
-  await page.getByPlaceholder('Filter by team').fill(name);
-  await press(page, name);
-}
 
 async function select(page: Page, label: string, option: string) {
   await page.getByRole('combobox', { name: label }).click();
@@ -72,7 +64,7 @@ test('recent activity sorts a team by age, lists a slice that is clicked, and is
   await expect(names(page, 'Never logged in')).toHaveText(['Gil', 'Hal']);
   await expect(card(page, 'Never logged in')).toContainText('2/326 Users');
 
-  await chooseTeam(page, 'Summer pop-up');
+  await chooseAudience(page, 'Summer pop-up', 'Team');
   await expect(counts(page)).toHaveText(['1', '2', '1', '1', '1', '2']);
   await expect(card(page, 'Never logged in')).toContainText('2/8 Users');
   await clickPie(page, 2 / 8);
@@ -88,11 +80,11 @@ test('recent activity sorts a team by age, lists a slice that is clicked, and is
   await expect(names(page, 'in the past 24 hours')).toHaveText(['Ada']);
 
   await page.reload();
-  const exported = async (name: string) => {
+  const exportFromMenu = async (name: string) => {
     await press(page, 'Export');
     return download(page, () => page.getByRole('menuitem', { name, exact: true }).click());
   };
-  const list = await exported('In CSV format');
+  const list = await exportFromMenu('In CSV format');
   expect([list.name, list.data.subarray(0, 3).toString('hex')]).toEqual(['user_activities.csv', 'efbbbf']);
   expect(list.rows.map(([name]) => name)).toEqual([
     'User',
@@ -105,7 +97,7 @@ test('recent activity sorts a team by age, lists a slice that is clicked, and is
     'Ed',
     'Flo',
   ]);
-  expect(await exported('On team level in XLSX format')).toMatchObject({
+  expect(await exportFromMenu('On team level in XLSX format')).toMatchObject({
     name: 'user_activities.xlsx',
     rows: [
       [
@@ -125,10 +117,8 @@ test('recent activity sorts a team by age, lists a slice that is clicked, and is
 
 test('quiz activity is narrowed to a quiz and a team, and exported', async ({ enter }) => {
   const page = await enter('elena.marti', '/reports/quiz-activity');
-  await press(page, 'Learning content: All');
-  await page.getByPlaceholder('Filter by learning content').fill('allergens');
-  await press(page, 'Allergens at the counter');
-  await chooseTeam(page, 'Barista trainers');
+  await chooseInFilter(page, 'Learning content', 'Allergens at the counter');
+  await chooseAudience(page, 'Barista trainers', 'Team');
 
   // Days ago: Elena 25, Jonas 40, Yara 80, Nils 97, Werner 100, Hannah 107, Anna 165; Aaron never.
   await expect(counts(page)).toHaveText(['0', '0', '1', '2', '4']);
@@ -137,7 +127,7 @@ test('quiz activity is narrowed to a quiz and a team, and exported', async ({ en
   await expect(names(page, 'between one and three months ago')).toHaveText(['Jonas Keller', 'Yara Frei']);
   await expect(card(page, 'between one and three months ago')).toContainText('2/8 Users');
 
-  const { name, rows } = await download(page, () => exportAs(page, 'xlsx'));
+  const { name, rows } = await exported(page, 'xlsx');
   expect([name, rows.map(([user]) => user?.split(' ')[0]).join()]).toEqual([
     'quiz_activity.xlsx',
     'User,Elena,Jonas,Yara,Nils,Werner,Hannah,Anna',
@@ -191,7 +181,7 @@ test('news are ranked by likes and comments, paged, sorted and exported', async 
   await press(page, 'News post title');
   await expect(rows.first()).toHaveText(/A postcard from Huila.*0%/);
 
-  const file = await download(page, () => exportAs(page, 'csv'));
+  const file = await exported(page, 'csv');
   expect([file.name, file.rows.length, file.rows[1]?.[0], file.rows[1]?.[2]]).toEqual([
     'news_popularity.csv',
     35,

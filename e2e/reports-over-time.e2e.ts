@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { download } from './download';
+import { chooseAudience, exported } from './reports.support';
 import { PHONE, type TestCompany, button, expect, expectAccessible, signIn, test } from './support';
 
 /** The figures of the chart, row by row, as a screen reader gets them. */
@@ -10,19 +10,10 @@ async function expectFigures(page: Page, rows: string[]) {
 }
 const column = (page: Page, place: number) =>
   page.locator(`trelva-time-chart tbody td:nth-of-type(${place})`);
-const audience = (page: Page) => page.getByRole('button', { name: /^Target audience/ });
-const exported = (page: Page, format: string) =>
-  download(page, () => button(page, `Export the data in ${format} format`).click());
 
 async function setRange(page: Page, start: string, end: string) {
   await page.getByLabel('Start date').fill(start);
   await page.getByLabel('End date').fill(end);
-}
-
-async function choose(page: Page, kind: 'user' | 'team', name: string) {
-  await audience(page).click();
-  await page.getByPlaceholder(`Filter by ${kind}`).fill(name);
-  await button(page, name).click();
 }
 
 async function tick(page: Page, ...names: string[]) {
@@ -74,10 +65,10 @@ test.describe('reviews around midnight in Zurich', () => {
     ]);
     await expectAccessible(page);
 
-    await choose(page, 'user', 'Jonas Keller');
+    await chooseAudience(page, 'Jonas Keller');
     await expect(column(page, 1)).toHaveText(['2', '0', '0', '0', '0', '0', '1']);
     await page.reload();
-    await expect(audience(page)).toHaveText('Jonas Keller');
+    await expect(button(page, 'Target audience: Jonas Keller')).toBeVisible();
     await setRange(page, '20.10.2023', '5.11.2023');
     await expectFigures(page, [
       'Week of Monday, October 23, 2023 | 1 | 2',
@@ -111,8 +102,8 @@ test.describe('reviews around midnight in Zurich', () => {
     ]);
 
     const nina = await enter('nina.baumann', '/reports/ratings');
-    await expect(audience(nina)).toHaveText('Basel Rhine shop');
-    await choose(nina, 'team', 'Zurich station shop');
+    await expect(button(nina, 'Target audience: Basel Rhine shop')).toBeVisible();
+    await chooseAudience(nina, 'Zurich station shop');
     await setRange(nina, '1.10.2023', '31.1.2024');
     await expectFigures(nina, ['October | 3.7 | 3.3 | 4 | 4.7']);
     const { name, rows } = await exported(nina, 'xlsx');
@@ -178,7 +169,7 @@ test.describe('the news of the last six days', () => {
     await setRange(page, daysAgo(6), daysAgo(1));
     await expect(column(page, 2)).toHaveText(POSTS);
 
-    await choose(page, 'team', 'Zurich station shop');
+    await chooseAudience(page, 'Zurich station shop');
     await tick(page, 'news posts created', 'news comments', 'news likes', 'Learning content completed');
     await setRange(page, daysAgo(0), daysAgo(0));
     await expect(column(page, 1)).toHaveCount(1);
@@ -214,7 +205,7 @@ test.describe('the news of the last six days', () => {
       ]);
 
       // The post for the roastery and the one for the shop leads alone don't reach him.
-      await choose(page, 'user', 'Jonas Keller');
+      await chooseAudience(page, 'Jonas Keller');
       await expect(column(page, 1)).toHaveText(['1', '0', '1', '1', '2', '2']);
     });
   });

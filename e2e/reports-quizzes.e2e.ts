@@ -1,8 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { drawnIn } from './canvas';
-import { download } from './download';
 import { answerAll } from './play.support';
-import { PHONE, button, expect, expectAccessible, press, signIn, test } from './support';
+import { chooseAudience, chooseInFilter, exported } from './reports.support';
+import { PHONE, type Within, button, expect, expectAccessible, press, signIn, test } from './support';
 
 // Jonas has read "Allergens at the counter", passed the "Yearly hygiene test" (4 of 4) and finished "Burns,
 // cuts and fire" (3 of 3). Of the course SAFE only "Customer data and you" is still before him.
@@ -17,20 +17,11 @@ const ranking = (page: Page) => page.locator('trelva-quiz-ranking');
 const opened = (page: Page) => page.locator('trelva-opened-quiz');
 const figures = (within: Locator) => within.locator('trelva-chart-table tbody td');
 
-async function choose(page: Page, filter: RegExp, type: string, name: string): Promise<void> {
-  await page.getByRole('button', { name: filter }).click();
-  const menu = page.getByRole('dialog');
-  await menu.getByRole('radio', { name: type }).click();
-  await menu.getByRole('searchbox').fill(name);
-  await menu.getByRole('button', { name }).click();
-}
+const chooseJonas = (page: Page) => chooseAudience(page, 'Jonas Keller', 'User');
 
-const chooseJonas = (page: Page) => choose(page, /^Target audience/, 'User', 'Jonas Keller');
-
-async function exported(within: Locator, format: string) {
-  const { name, rows } = await download(within.page(), () =>
-    button(within, `Export the data in ${format} format`).click(),
-  );
+/** Without the row of titles. */
+async function exportedRows(within: Within, format: 'xlsx' | 'csv') {
+  const { name, rows } = await exported(within, format);
   return { name, rows: rows.slice(1) };
 }
 
@@ -67,9 +58,9 @@ test('answers of a moment ago show in duration, knowledge and popularity, which 
     'Participants: 1',
   ]);
   await expectAccessible(page);
-  const durations = await exported(ranking(page), 'xlsx');
+  const durations = await exportedRows(ranking(page), 'xlsx');
   expect([durations.name, durations.rows[0]]).toEqual(['quizzes_answers_duration.xlsx', [DATA, '3', '50']]);
-  const answers = await exported(opened(page), 'csv');
+  const answers = await exportedRows(opened(page), 'csv');
   expect(answers.name).toBe('quiz_answers.csv');
   expect(answers.rows.map(row => row.slice(2).join())).toEqual(['1,1,20', '1,0,50', '1,1,80']);
 
@@ -83,11 +74,11 @@ test('answers of a moment ago show in duration, knowledge and popularity, which 
   await expect(ranking(page).getByRole('listitem')).toHaveText([`${HYGIENE} 100%`]);
   await page.getByRole('spinbutton', { name: MINIMUM }).fill('1');
   await expect(ranking(page).getByRole('listitem')).toHaveCount(3);
-  await choose(page, /^Content/, 'Module', 'Data protection');
+  await chooseInFilter(page, 'Content', 'Data protection', 'Module');
   await expect(ranking(page).getByRole('listitem')).toHaveText([`${DATA} 67%`]);
   await expectBar(ranking(page).getByRole('listitem'), 'hsl(120, 46.7%, 52.8%)', 2 / 3);
   await expect(opened(page).locator('button .rate')).toHaveText(['100%', '0%', '100%']);
-  expect(await exported(ranking(page), 'csv')).toEqual({
+  expect(await exportedRows(ranking(page), 'csv')).toEqual({
     name: 'quizzes_answers_count.csv',
     rows: [[DATA, '3', '2']],
   });
@@ -106,7 +97,7 @@ test('answers of a moment ago show in duration, knowledge and popularity, which 
     `${DATA} 3`,
     `${BURNS} 3`,
   ]);
-  expect((await exported(ranking(page), 'xlsx')).rows.map(row => row[1])).toEqual(['4', '3', '3']);
+  expect((await exportedRows(page, 'xlsx')).rows.map(row => row[1])).toEqual(['4', '3', '3']);
   await expectAccessible(page);
 });
 
@@ -136,7 +127,7 @@ test('answers are counted by the hours of the chosen time zone, which outlasts a
   expect(hoursOfPlay).toContain(hour);
   await expectAccessible(page);
 
-  const { name, rows } = await exported(main, 'csv');
+  const { name, rows } = await exportedRows(main, 'csv');
   expect(name).toBe('quizzes_usage.csv');
   expect(rows[hour]).toEqual([hour, correct![hour]! + 1, correct![hour]].map(String));
 });
@@ -154,7 +145,7 @@ test('a click on a segment of the performance bars lists who or what is behind i
   };
 
   await chooseJonas(page);
-  await choose(page, /^Content/, 'Course', 'Safe at work');
+  await chooseInFilter(page, 'Content', 'Safe at work', 'Course');
   await expect(figures(overview)).toHaveText(['25%', '0%', '50%', '0%', '25%']);
   await expect(details.locator('tbody th')).toHaveText(['Allergens at the counter', BURNS, DATA, HYGIENE]);
   await clickSegment('#18D596');
@@ -163,11 +154,17 @@ test('a click on a segment of the performance bars lists who or what is behind i
   await expect(table.getByRole('cell')).toHaveText(['Jonas Keller', /^\s*\w+ \d+, \d{4}\s*$/]);
   await expect(table.getByRole('heading')).toBeInViewport();
   await expectAccessible(page);
-  expect(await exported(table, 'csv')).toMatchObject({
+  expect(await exportedRows(table, 'csv')).toMatchObject({
     name: 'performance-activity-by-quiz.csv',
     rows: [expect.arrayContaining(['Jonas Keller'])],
   });
-  expect((await exported(overview, 'xlsx')).rows.map(row => row[1])).toEqual(['25', '0', '50', '0', '25']);
+  expect((await exportedRows(overview, 'xlsx')).rows.map(row => row[1])).toEqual([
+    '25',
+    '0',
+    '50',
+    '0',
+    '25',
+  ]);
 
   await details.getByRole('combobox').click();
   await page.getByRole('option', { name: 'Performance by user' }).click();
@@ -180,7 +177,7 @@ test('a click on a segment of the performance bars lists who or what is behind i
   await button(details, '2').press('Enter');
   await expect(table.getByRole('region')).toBeFocused();
   await expect(table.locator('td:first-child')).toHaveText(['Allergens at the counter', BURNS]);
-  expect(await exported(details, 'csv')).toEqual({
+  expect(await exportedRows(details, 'csv')).toEqual({
     name: 'performance-details-by-user.csv',
     rows: [['Jonas Keller', '1', '0', '2', '0', '1']],
   });

@@ -1,12 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import { harbourpine } from '../platform/seed/harbourpine';
 import { download } from './download';
+import { card } from './reports.support';
 import { PHONE, button, expect, expectAccessible, notice, signIn, test } from './support';
 
 const ENGAGEMENT = '/reports/engagement';
 const LEARNING_TIME = '/reports/learning-time-tracker';
 
-const card = (page: Page, name: string) => page.getByRole('region', { name });
 const totals = (within: Locator) => within.locator('trelva-report-metric-card .value');
 const sum = (cells: (string | undefined)[]) => cells.reduce((all, cell) => all + Number(cell), 0);
 const minutesIn = (text: string) => {

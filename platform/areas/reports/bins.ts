@@ -1,7 +1,7 @@
 import type { Query } from '../../core/query';
 import { refuse } from '../../core/refusal';
+import { DAY } from '../../core/time';
 
-const DAY = 86_400_000;
 const MOST_DAYS = 30 * 366;
 
 const dayAt = (time: number) => new Date(time).toISOString().slice(0, 10);

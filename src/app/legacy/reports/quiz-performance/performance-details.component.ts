@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { MatSelectModule } from '@angular/material/select';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { ChartOptions } from 'chart.js';
 import { QuizPerformanceType } from '@app/api/model/quiz-performance-report-dto';
@@ -8,8 +7,8 @@ import { ReportChartConfig, ReportDataset } from '@app/shared/reports/chart/char
 import { ChartElement } from '@app/shared/reports/chart/chart-library';
 import { ReportChartComponent } from '@app/shared/reports/chart/report-chart.component';
 import { colorTokens } from '@app/shared/reports/palette/color-tokens.data';
-import { ReportFilterComponent } from '../common/report-filter.component';
 import { ReportSectionComponent } from '../common/report-section.component';
+import { ReportSelectComponent } from '../common/report-select.component';
 import { ReportsExportBarComponent } from '../common/reports-export-bar.component';
 import { QuizListPagerComponent } from '../quiz-filter/quiz-list-pager.component';
 import { BAR_SHARE, CHART_TEXT, namesAxis } from './performance-charts';
@@ -68,11 +67,10 @@ const OPTIONS: ChartOptions<'bar'> = {
 @Component({
   selector: 'trelva-performance-details',
   imports: [
-    MatSelectModule,
     QuizListPagerComponent,
     ReportChartComponent,
-    ReportFilterComponent,
     ReportSectionComponent,
+    ReportSelectComponent,
     ReportsExportBarComponent,
     TranslatePipe,
   ],
@@ -89,19 +87,13 @@ const OPTIONS: ChartOptions<'bar'> = {
         <trelva-reports-export-bar actions [downloadClicked]="report.exportDetails" />
       }
       @if (hasRows || !details.record.value()) {
-        <trelva-report-filter controls label="select_news_post_metric_type">
-          <mat-form-field>
-            <mat-select
-              hideSingleSelectionIndicator
-              [value]="report.metricType()"
-              [aria-label]="'select_news_post_metric_type' | translate"
-              (valueChange)="report.showDetailsBy($event)"
-            >
-              <mat-option value="quiz">{{ 'performance_by_quiz' | translate }}</mat-option>
-              <mat-option value="user">{{ 'performance_by_user' | translate }}</mat-option>
-            </mat-select>
-          </mat-form-field>
-        </trelva-report-filter>
+        <trelva-report-select
+          controls
+          label="select_news_post_metric_type"
+          [options]="metricTypes"
+          [value]="report.metricType()"
+          (valueChange)="report.showDetailsBy($event)"
+        />
       }
       @if (hasRows) {
         <trelva-report-chart
@@ -125,7 +117,7 @@ const OPTIONS: ChartOptions<'bar'> = {
     </trelva-report-section>
   `,
   styles: `
-    trelva-report-filter {
+    trelva-report-select {
       max-width: 340px;
     }
 
@@ -148,6 +140,7 @@ export class PerformanceDetailsComponent {
   private readonly translate = inject(TranslateService);
   protected readonly report = inject(QuizPerformanceReport);
   protected readonly details = this.report.details;
+  protected readonly metricTypes = { quiz: 'performance_by_quiz', user: 'performance_by_user' } as const;
 
   protected readonly config = computed((): ReportChartConfig => ({
     type: 'bar',

@@ -43,9 +43,11 @@ const CHART: ReportChartConfig = {
       heading="Quiz Usage (Number of correct and incorrect answers by time of day) [title]"
       [audience]="audience"
     >
+      @if (audience.query()) {
+        <trelva-reports-export-bar actions [downloadClicked]="exportReport" />
+      }
       <trelva-time-zone-selector filter [(zone)]="timeZone" />
       <trelva-report-section [heading]="heading" [record]="hours">
-        <trelva-reports-export-bar actions [downloadClicked]="exportReport" />
         @if (datasets(); as datasets) {
           <trelva-report-chart
             chartId="quizUsageChart"

@@ -7,9 +7,8 @@ import {
   inject,
   input,
 } from '@angular/core';
-import { MatIconButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { TablePaginationButtonComponent } from '@app/shared/lists/table-pagination-button.component';
 import { ExportFormat } from '../common/export-file';
 import { ReportStateComponent } from '../common/report-state.component';
 import { ReportsExportBarComponent } from '../common/reports-export-bar.component';
@@ -24,7 +23,7 @@ function withoutMarkup(html = ''): string {
 /** The card of the opened quiz, with the way through its levels. Its content shows the level's questions. */
 @Component({
   selector: 'trelva-opened-quiz',
-  imports: [MatIconButton, ReportStateComponent, ReportsExportBarComponent, SvgIconComponent, TranslatePipe],
+  imports: [ReportStateComponent, ReportsExportBarComponent, TablePaginationButtonComponent, TranslatePipe],
   templateUrl: './opened-quiz.component.html',
   styleUrl: './opened-quiz.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -35,8 +34,6 @@ export class OpenedQuizComponent {
 
   protected readonly quizTitle = quizTitle;
   protected readonly description = computed(() => withoutMarkup(this.quiz().record.value()?.description));
-  protected readonly isFirst = computed(() => this.quiz().levelIx() === 0);
-  protected readonly isLast = computed(() => this.quiz().levelIx() === this.quiz().levels().length - 1);
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -50,10 +47,10 @@ export class OpenedQuizComponent {
   }
 
   protected prevLevel(): void {
-    this.quiz().levelIx.update(index => (this.isFirst() ? index : index - 1));
+    this.quiz().levelIx.update(index => index - 1);
   }
 
   protected nextLevel(): void {
-    this.quiz().levelIx.update(index => (this.isLast() ? index : index + 1));
+    this.quiz().levelIx.update(index => index + 1);
   }
 }

@@ -5,6 +5,7 @@ import { ExportFormat, saveExport, upperCase } from '../common/export-file';
 import { PagedReport } from '../common/paged-report';
 import { ReportAudience } from '../common/report-audience';
 import { ReportPageComponent } from '../common/report-page.component';
+import { ReportsExportBarComponent } from '../common/reports-export-bar.component';
 import { QuizRankingComponent } from './quiz-ranking.component';
 
 const RANKING = { minAnswers: 1, sortCriteria: 'answersCount', order: 'DESC' } as const;
@@ -12,15 +13,17 @@ const RANKING = { minAnswers: 1, sortCriteria: 'answersCount', order: 'DESC' } a
 /** The quizzes by their number of answers. */
 @Component({
   selector: 'trelva-quiz-popularity-page',
-  imports: [QuizRankingComponent, ReportPageComponent],
+  imports: [QuizRankingComponent, ReportPageComponent, ReportsExportBarComponent],
   template: `
     <trelva-report-page heading="Quiz Popularity (Number of answers) [title]" [audience]="audience">
+      @if (list.rows().length) {
+        <trelva-reports-export-bar actions [downloadClicked]="exportList" />
+      }
       <trelva-quiz-ranking
         heading="Quiz Popularity (Number of answers) [subtitle]"
         scale="count"
         [list]="list"
         [barOf]="barOf"
-        [exportList]="exportList"
       />
     </trelva-report-page>
   `,

@@ -21,7 +21,7 @@ import { OpenedQuiz, RankedBar, RankedQuiz, quizTitle } from './quiz-ranking';
   ],
   template: `
     <trelva-report-section [heading]="heading()" [record]="list().record" [isEmpty]="!bars().length">
-      @if (bars().length) {
+      @if (bars().length && exportList()) {
         <trelva-reports-export-bar actions [downloadClicked]="exportList()" />
       }
       @if (bars().length) {
@@ -51,7 +51,8 @@ export class QuizRankingComponent<Quiz extends RankedQuiz, Filter> {
   readonly list = input.required<PagedReport<Quiz, Filter>>();
   readonly barOf = input.required<(quiz: Quiz) => Omit<RankedBar, 'title'>>();
   readonly scale = input<'ratio' | 'count'>('ratio');
-  readonly exportList = input.required<(format: ExportFormat) => Promise<void>>();
+  /** For a page with several exports; an only one stands beside the page's title. */
+  readonly exportList = input<(format: ExportFormat) => Promise<void>>();
   /** With it, each title opens its quiz. */
   readonly openedQuiz = input<OpenedQuiz>();
 
