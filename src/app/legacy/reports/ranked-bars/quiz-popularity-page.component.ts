@@ -16,7 +16,8 @@ const RANKING = { minAnswers: 1, sortCriteria: 'answersCount', order: 'DESC' } a
   imports: [QuizRankingComponent, ReportPageComponent, ReportsExportBarComponent],
   template: `
     <trelva-report-page heading="Quiz Popularity (Number of answers) [title]" [audience]="audience">
-      @if (list.rows().length) {
+      <!-- It stays while a list loads: on phones the filter would jump. -->
+      @if (audience.query() && list.record.value()?.results?.length !== 0) {
         <trelva-reports-export-bar actions [downloadClicked]="exportList" />
       }
       <trelva-quiz-ranking
