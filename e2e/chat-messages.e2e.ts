@@ -150,6 +150,7 @@ for (const lost of ['message', 'echo'] as const) {
     isCut = true;
     await write(page, 'Two more crates');
     await expect(newest(page)).toContainText('The message could not be sent.');
+    await expect(page.locator('[aria-live=assertive]', { hasText: 'could not be sent' })).toBeAttached();
     await expect(message(jonas, 'Two more crates')).toHaveCount(lost === 'echo' ? 1 : 0);
     isCut = false;
     await page.getByRole('button', { name: 'Retry or delete' }).click();
@@ -157,7 +158,7 @@ for (const lost of ['message', 'echo'] as const) {
     await write(page, 'That is all');
 
     await expect(newest(page).getByRole('img', { name: 'Read by everyone' })).toBeVisible();
-    await expect(page.getByText('could not be sent')).toBeHidden();
+    await expect(list(page).getByText('could not be sent')).toBeHidden();
     await expect(message(page, 'Two more crates')).toHaveCount(1);
     await expect(message(jonas, 'Two more crates')).toHaveCount(1);
     await jonas.reload();
@@ -208,6 +209,30 @@ test('far from the screen a voice message plays on, and a picture is still in th
 
   await expect(page.getByRole('dialog')).toContainText('3 / 3');
   expect(await sound!.evaluate(audio => audio.isConnected)).toBe(true);
+});
+
+test('Home and End reach the ends, and a selection holds all messages between its own', async ({
+  enter,
+  company,
+}) => {
+  // Higher than the list expects of a message that it hasn't drawn.
+  const texts = Array.from({ length: 45 }, (_, index) => `Crate ${index}\nbeans\ncups`);
+  await company.write('jonas.keller', 611, ...texts);
+  const page = await enter('elena.marti', LONG);
+  await message(page, 'Crate 44')
+    .getByText('Crate')
+    .click({ position: { x: 2, y: 30 } });
+
+  await page.keyboard.press('Home');
+  await expect(page.getByRole('button', { name: 'Load older messages' })).toBeInViewport({ ratio: 1 });
+  await expect(message(page, 'Crate 20')).toHaveCount(0);
+  await message(page, 'Crate 0')
+    .getByText('Crate')
+    .click({ position: { x: 1, y: 5 }, modifiers: ['Shift'] });
+  await expect.poll(() => page.evaluate(() => String(getSelection()).match(/Crate/g)?.length)).toBe(45);
+
+  await page.keyboard.press('End');
+  await expect(list(page)).toHaveJSProperty('scrollTop', 0);
 });
 
 test('a search hit opens in the middle of what was said around it', async ({ enter, company }) => {

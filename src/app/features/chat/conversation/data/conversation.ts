@@ -8,6 +8,7 @@ import { selectCurrentUserId } from '@app/core/store';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
 import { filter, throttleTime } from 'rxjs';
 import {
   ChatMessage,
@@ -35,6 +36,7 @@ export class Conversation {
   private readonly socket = inject(ChatSocketService);
   private readonly chatApi = inject(ChatApiService);
   private readonly rowActions = inject(RowActionService);
+  private readonly announcer = inject(LiveAnnouncer);
 
   /** It stays the last one while the page closes. */
   readonly channelId = toSignal(this.store.select(selectCurrentChannelId).pipe(filter(id => id !== null)), {
@@ -77,6 +79,7 @@ export class Conversation {
       untracked(() => message && this.socket.markChannelRead(message.channelId));
     });
     this.announceNewMessages();
+    this.announceFailures();
   }
 
   loadOlder(): void {
@@ -124,7 +127,6 @@ export class Conversation {
 
   /** Only what arrives is read out; a live region around the list would repeat every history that loads. */
   private announceNewMessages(): void {
-    const announcer = inject(LiveAnnouncer);
     const currentUserId = this.store.selectSignal(selectCurrentUserId);
     inject(Actions)
       .pipe(
@@ -141,7 +143,15 @@ export class Conversation {
       )
       .subscribe(({ message: { user, message, attachedApp, attachedMedia } }) => {
         const content = message || attachedApp?.item?.question || attachedMedia?.[0]?.name;
-        void announcer.announce(`${user?.screenName}: ${content ?? ''}`);
+        void this.announcer.announce(`${user?.screenName}: ${content ?? ''}`);
       });
+  }
+
+  /** An alert in the row itself would sound again whenever scrolling draws it. */
+  private announceFailures(): void {
+    const texts = inject(TranslateService);
+    inject(Actions)
+      .pipe(ofType(ChatPendingMessageActions.effectUpdatePendingMessageStatusToFailed), takeUntilDestroyed())
+      .subscribe(() => void this.announcer.announce(texts.instant('message_could_not_sent'), 'assertive'));
   }
 }

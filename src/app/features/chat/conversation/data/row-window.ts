@@ -44,3 +44,9 @@ export function rowWindow<Row>(
   });
   return { drawn, gapBelow: gapUntil(rows.length) };
 }
+
+/** Of the rows from the first key to the last; none when one of the two is gone. */
+export function keysBetween(rows: readonly WindowedRow[], ends: readonly (RowKey | undefined)[]): RowKey[] {
+  const [first = -1, last = -1] = ends.map(end => rows.findIndex(({ key }) => key === end));
+  return first < 0 ? [] : rows.slice(first, last + 1).map(({ key }) => key);
+}

@@ -1,7 +1,18 @@
-import { Directive, ElementRef, Injectable, OnDestroy, OnInit, inject, input, signal } from '@angular/core';
+import {
+  Directive,
+  ElementRef,
+  Injectable,
+  Injector,
+  OnDestroy,
+  OnInit,
+  afterNextRender,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent } from 'rxjs';
-import { RowKey, RowWindow, WindowedRow, rowWindow } from '../data/row-window';
+import { RowKey, RowWindow, WindowedRow, keysBetween, rowWindow } from '../data/row-window';
 
 /** How far beyond the screen rows stand ready, in pixels. */
 const MARGIN = 600;
@@ -15,6 +26,7 @@ const REST = 200;
 @Injectable()
 export class ScrollWindow implements OnDestroy {
   private readonly area = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
 
   private readonly keys = new Map<Element, RowKey>();
   private readonly heights = signal(new Map<RowKey, number>(), { equal: () => false });
@@ -24,6 +36,10 @@ export class ScrollWindow implements OnDestroy {
   /** The keyboard keeps its place, and a sound plays on. */
   private readonly focused = signal<RowKey | undefined>(undefined);
   private readonly played = signal<readonly (RowKey | undefined)[]>([]);
+  /** The first and the last row of the selected text: all between them has to be there to be copied. */
+  private readonly selected = signal<readonly (RowKey | undefined)[]>([], {
+    equal: (one, other) => one[0] === other[0] && one[1] === other[1],
+  });
 
   private readonly sizes = new ResizeObserver(entries => entries.forEach(entry => this.takeHeight(entry)));
   private restTimer?: ReturnType<typeof setTimeout>;
@@ -33,6 +49,9 @@ export class ScrollWindow implements OnDestroy {
     this.on('scroll', () => this.followReader());
     this.on('focusin', event => this.focused.set(this.keyAt(event)));
     this.on('play', event => this.played.update(keys => [...keys, this.keyAt(event)]));
+    this.on('keydown', event => this.jumpByKey(event as KeyboardEvent));
+    // Text fields report their caret too, with every key.
+    this.on('selectionchange', ({ target }) => target === document && this.followSelection(), document);
   }
 
   ngOnDestroy(): void {
@@ -47,7 +66,7 @@ export class ScrollWindow implements OnDestroy {
     const top = bottom + this.screenHeight();
     const fillsMargin = this.fillsMargin();
     const present = new Set(this.keys.values());
-    const inUse = new Set([this.focused(), ...this.played()]);
+    const inUse = new Set([this.focused(), ...this.played(), ...keysBetween(rows, this.selected())]);
     return rowWindow(
       rows,
       ({ key, guessedHeight }) => heights.get(key) ?? guessedHeight,
@@ -83,6 +102,32 @@ export class ScrollWindow implements OnDestroy {
     this.fillsMargin.update(fills => fills || distance > 0);
   }
 
+  /** The browser would glide there, to a place that is no longer the end once the rows on the way are drawn. */
+  private jumpByKey(event: KeyboardEvent): void {
+    if (
+      (event.key === 'Home' || event.key === 'End') &&
+      !event.shiftKey &&
+      !(event.target instanceof HTMLInputElement)
+    ) {
+      event.preventDefault();
+      const jump = () => (this.area.scrollTop = event.key === 'Home' ? -this.area.scrollHeight : 0);
+      jump();
+      this.followReader();
+      afterNextRender(jump, { injector: this.injector });
+    }
+  }
+
+  private followSelection(): void {
+    const selection = getSelection();
+    const range = selection?.rangeCount ? selection.getRangeAt(0) : undefined;
+    const rows = [...this.keys]
+      .filter(([row]) => range?.intersectsNode(row))
+      .sort(([one], [other]) =>
+        one.compareDocumentPosition(other) & Node.DOCUMENT_POSITION_FOLLOWING ? -1 : 1,
+      );
+    this.selected.set([rows[0]?.[1], rows.at(-1)?.[1]]);
+  }
+
   private takeHeight({ target, borderBoxSize }: ResizeObserverEntry): void {
     const height = borderBoxSize[0]?.blockSize;
     const key = this.keys.get(target);
@@ -101,8 +146,8 @@ export class ScrollWindow implements OnDestroy {
     return [...this.keys].find(([row]) => row.contains(target as Node))?.[1];
   }
 
-  private on(type: string, handle: (event: Event) => void): void {
-    fromEvent(this.area, type, { capture: true }).pipe(takeUntilDestroyed()).subscribe(handle);
+  private on(type: string, handle: (event: Event) => void, source: Node = this.area): void {
+    fromEvent(source, type, { capture: true }).pipe(takeUntilDestroyed()).subscribe(handle);
   }
 }
 
