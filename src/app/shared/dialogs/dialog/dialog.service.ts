@@ -1,5 +1,5 @@
 import { ErrorHandler, Injectable, Injector, inject } from '@angular/core';
-import { NEVER, Observable, Subscription, firstValueFrom, fromEvent, take } from 'rxjs';
+import { NEVER, Observable, Subscription, firstValueFrom, fromEvent, take, takeWhile } from 'rxjs';
 import type { BaseDialog, DialogConfig } from './base-dialog';
 
 type DialogClass<Data, Result> = (new () => BaseDialog<Data, Result>) &
@@ -15,11 +15,17 @@ type OpeningWith<Data> = undefined extends Data
   ? [opening?: Opening & { data?: Data }]
   : [opening: Opening & { data: Data }];
 
-/** The second half of a double click lands beside the dialog that the first has opened, and would close it. */
-function ignoreSecondClick(click: MouseEvent): void {
-  if (click.detail > 1 && (click.target as Element).matches('.cdk-overlay-backdrop')) {
-    click.stopPropagation();
-  }
+/**
+ * A dialog that opens or closes on the first half of a double click puts something else below the second:
+ * its own backdrop, its "Delete", or a link of the page.
+ */
+function ignoreSecondClick(): void {
+  fromEvent<MouseEvent>(document, 'click', { capture: true })
+    .pipe(takeWhile(({ detail }) => detail > 1))
+    .subscribe(click => {
+      click.stopPropagation();
+      click.preventDefault();
+    });
 }
 
 /** Opens every dialog, so that all of them behave and look alike. */
@@ -81,10 +87,13 @@ export class DialogService {
     });
     const close = () => dialog.close();
     ending.add(close);
-    ending.add(fromEvent<MouseEvent>(document, 'click', { capture: true }).subscribe(ignoreSecondClick));
+    ignoreSecondClick();
     this.shown.push(component);
-    // From here on the user's answer stands, whatever happens while the dialog fades.
-    dialog.beforeClosed().subscribe(() => ending.remove(close));
+    dialog.beforeClosed().subscribe(() => {
+      // From here on the user's answer stands, whatever happens while the dialog fades.
+      ending.remove(close);
+      ignoreSecondClick();
+    });
     const result = await firstValueFrom(dialog.afterClosed(), { defaultValue: undefined });
     this.shown.splice(this.shown.indexOf(component), 1);
     // That is what a bare `mat-dialog-close` closes with.
