@@ -2,11 +2,13 @@ import { ActivatedRouteSnapshot, BaseRouteReuseStrategy } from '@angular/router'
 
 /**
  * The router keeps a page when only the id in its address changes. A form is filled once, so it would go on
- * showing the former record, and save to it: a page that asks before it is left is made anew.
+ * showing the former record, and save to it: a page that asks before it is left is made anew, and
+ * so is one whose route says `data: { isForm: true }`.
  */
 export class FormReuseStrategy extends BaseRouteReuseStrategy {
   override shouldReuseRoute(next: ActivatedRouteSnapshot, shown: ActivatedRouteSnapshot): boolean {
-    const isForm = next.routeConfig?.canDeactivate && !next.routeConfig.children;
+    const { canDeactivate, children, data } = next.routeConfig ?? {};
+    const isForm = !!data?.['isForm'] || (canDeactivate && !children);
     return (
       super.shouldReuseRoute(next, shown) &&
       (!isForm || JSON.stringify(next.params) === JSON.stringify(shown.params))

@@ -37,14 +37,14 @@ export const usersRoutes: Routes = [
   },
   {
     path: 'edit/username/:id',
-    data: mobileHeader('change_username'),
+    data: { ...mobileHeader('change_username'), isForm: true },
     resolve: { user: UserPrivateProfileResolver },
     loadComponent: () =>
       import('./pages/users-change-username.component').then(m => m.UsersChangeUsernameComponent),
   },
   {
     path: 'reset-password/:id',
-    data: mobileHeader('set_password'),
+    data: { ...mobileHeader('set_password'), isForm: true },
     loadComponent: () =>
       import('./pages/users-reset-password.component').then(m => m.UsersResetPasswordComponent),
   },

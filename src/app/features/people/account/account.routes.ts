@@ -77,7 +77,7 @@ const companyProfile: Routes = [
         path: 'edit/:id',
         loadComponent: loadLinkForm,
         resolve: { weblink: AccountWeblinkResolver },
-        data: mobileHeader('edit_link'),
+        data: { ...mobileHeader('edit_link'), isForm: true },
       },
     ],
   },

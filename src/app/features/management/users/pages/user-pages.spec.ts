@@ -216,6 +216,13 @@ describe('new login details', () => {
     expect(page.server.sent('/2/changeUsername')).toEqual([{ username: 'rob', password: 'eight888' }]);
   });
 
+  it('keeps no typed password when the address names somebody else', async () => {
+    const page = await open('reset-password/2');
+    await page.type('new_password', 'eight888');
+    await page.goTo('/management/users/reset-password/3');
+    expect(page.field('new_password')?.value).toBe('');
+  });
+
   it('lets the server make up a password only while it is sent', async () => {
     const page = await open('reset-password/2', { phoneNumber: '+41' });
     const state = () => [page.text('.hint-box'), !page.button('set_password')?.matches(':disabled')];
