@@ -89,6 +89,7 @@ export class ScheduledNewsPageComponent {
 
   private openPublishNowDialog({ messageId }: NewsDTO): void {
     this.run({
+      once: `publish post ${messageId}`,
       confirm: { title: 'publish_news', message: 'publish_post_message', primaryButtonText: 'publish' },
       request: () => this.newsApi.publishScheduledNewsUsingPOST(messageId),
       success: 'post_created_successfully',
@@ -98,6 +99,7 @@ export class ScheduledNewsPageComponent {
 
   private openDeleteDialog({ messageId }: NewsDTO): void {
     this.run({
+      once: `delete post ${messageId}`,
       confirmDeletion: { title: 'delete_post', message: 'delete_scheduled_post_warning_message' },
       request: () => this.newsApi.deleteNewsUsingPOST(messageId),
       success: 'scheduled_post_deleted_successfully',
