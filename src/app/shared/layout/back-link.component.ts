@@ -9,7 +9,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
   imports: [MatButton, SvgIconComponent, TranslatePipe],
   template: `
     <button matButton type="button" (click)="goBack.emit()">
-      <trelva-svg-icon icon="previous--small" />
+      <trelva-svg-icon icon="back--small" />
       {{ 'back' | translate }}
     </button>
   `,

@@ -29,7 +29,12 @@ export type ColumnFilters = Partial<Record<string, ColumnFilter>>;
           />
         }
         @case ('text') {
-          <trelva-search-box placeholder="Search" [inputField]="filter.control" [labelText]="filter.label" />
+          <trelva-search-box
+            isNarrow
+            placeholder="Search"
+            [inputField]="filter.control"
+            [labelText]="filter.label"
+          />
         }
         @case ('status') {
           <trelva-select-filter labelText="status" [control]="filter.control" [options]="filter.options" />
@@ -44,13 +49,6 @@ export type ColumnFilters = Partial<Record<string, ColumnFilter>>;
 
     trelva-search-box {
       width: auto;
-
-      // Search fields side by side have no room for their icons.
-      ::ng-deep .mat-mdc-form-field-icon-prefix {
-        width: 12px;
-        padding: 0;
-        visibility: hidden;
-      }
     }
 
     trelva-select-filter {

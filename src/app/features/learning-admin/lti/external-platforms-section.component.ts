@@ -53,12 +53,12 @@ export interface PlatformsRefreshEvent {
     }
 
     .mat-column-actions {
+      color: var(--mat-sys-on-surface-variant);
       white-space: nowrap;
     }
 
     .delete {
       margin-inline-start: 12px;
-      color: var(--mat-sys-error);
     }
 
     .none {

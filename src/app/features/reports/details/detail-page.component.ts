@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { MatButton, MatIconButton } from '@angular/material/button';
+import { MatButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
+import { BackButtonComponent } from '@app/shared/layout/back-button.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { ReportsShareTargetFilterComponent } from '../filters/reports-share-target-filter.component';
 import { DetailReport } from './detail-report';
@@ -12,9 +13,9 @@ import { DetailReport } from './detail-report';
 @Component({
   selector: 'trelva-report-detail-page',
   imports: [
+    BackButtonComponent,
     KeepFocusDirective,
     MatButton,
-    MatIconButton,
     RecordStateComponent,
     ReportsShareTargetFilterComponent,
     SvgIconComponent,
@@ -24,17 +25,10 @@ import { DetailReport } from './detail-report';
     @let title = report().title();
     <section class="page" trelvaKeepFocus>
       <header class="page-header">
-        <button
-          matIconButton
-          class="back"
-          [attr.aria-label]="'back' | translate"
-          (click)="goBack(report().overview)"
-        >
-          <trelva-svg-icon icon="back--medium" />
-        </button>
+        <trelva-back-button (goBack)="goBack(report().overview)" />
         @if (title !== undefined) {
           <h1>{{ title }}</h1>
-          <button matButton (click)="report().openExportDialog()">
+          <button matButton="filled" (click)="report().openExportDialog()">
             <trelva-svg-icon icon="export--small" />
             {{ 'export' | translate }}
           </button>

@@ -42,6 +42,11 @@ const COUNTS: { id: string; header: TextKey; field: keyof StreamMetricsDTO }[] =
       min-width: 160px;
       overflow-wrap: anywhere;
     }
+
+    .number {
+      font-variant-numeric: tabular-nums;
+      text-align: end;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -32,8 +32,9 @@ import { StreamCardsComponent } from '../ui/stream-cards.component';
   styles: `
     header {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
-      gap: 8px;
+      gap: 0 8px;
       margin-block-end: 8px;
     }
 

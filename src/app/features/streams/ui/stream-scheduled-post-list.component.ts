@@ -48,7 +48,7 @@ import { TranslatePipe } from '@ngx-translate/core';
             [routerLink]="['/streams', post.stream.id, 'posts', post.id, 'edit']"
             (click)="closeDialog.emit()"
           >
-            <trelva-svg-icon icon="edit--medium" />
+            <trelva-svg-icon icon="edit--small" />
           </a>
         </td>
       </ng-container>

@@ -20,8 +20,8 @@ import { FeedbackForm } from './feedback.service';
       [isInvalid]="isMessageMissing()"
       [errorConditions]="[{ condition: true, message: 'field_required' }]"
     />
-    <h3>{{ 'feedback_screenshot' | translate }}</h3>
     <trelva-upload-attachment
+      labelText="feedback_screenshot"
       acceptFileTypes=".jpg, .png, .jpeg, .webp"
       [attachedFiles]="parentForm().controls.image"
     />
@@ -30,10 +30,6 @@ import { FeedbackForm } from './feedback.service';
     :host:not([hidden]) {
       display: grid;
       gap: 16px;
-    }
-
-    h3 {
-      font: var(--mat-sys-label-large);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -20,7 +20,9 @@ import { controlSignal } from '../field/control-signal';
   ],
   template: `
     <mat-form-field class="quiet">
-      <trelva-svg-icon matPrefix icon="search--small" />
+      @if (!isNarrow()) {
+        <trelva-svg-icon matPrefix icon="search--small" />
+      }
       <input
         #input
         matInput
@@ -55,6 +57,11 @@ import { controlSignal } from '../field/control-signal';
       display: none;
     }
 
+    :host(.narrow) input {
+      width: calc(100% + 12px);
+      margin-inline: -4px -8px;
+    }
+
     [matPrefix] {
       box-sizing: content-box;
       padding-inline: 14px 4px;
@@ -66,13 +73,15 @@ import { controlSignal } from '../field/control-signal';
       }
     }
   `,
-  host: { '[class.full]': 'isFull()' },
+  host: { '[class.full]': 'isFull()', '[class.narrow]': 'isNarrow()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SearchBoxComponent {
   readonly inputField = input.required<FormControl<string | null>>();
   /** As wide as its place, also on wide screens. */
   readonly isFull = input(false, { transform: booleanAttribute });
+  /** Without its icon, where many stand side by side. */
+  readonly isNarrow = input(false, { transform: booleanAttribute });
   readonly placeholder = input('search');
   /** What screen readers call it where a page has several. */
   readonly labelText = input<string>();

@@ -16,7 +16,8 @@ import { TranslatePipe } from '@ngx-translate/core';
         {{ 'username_deleted_this_message' | translate: { username: last.deletedBy?.name } }}
       }
     } @else if (text || last.attachedApp || last.attachedMedia?.length) {
-      {{ last.user?.userId === currentUserId() ? ('you' | translate) : last.user?.screenName }}: {{ text }}
+      {{ last.user?.userId === currentUserId() ? ('you' | translate) : last.user?.screenName
+      }}{{ ':' | translate }} {{ text }}
       @if (!text && last.attachedApp) {
         {{ 'poll_attachment_notification' | translate }}
       }

@@ -10,7 +10,7 @@ import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
     @if (showWeekday()) {
       {{ start() | ngxDate: 'EEEE' | async }},
     }
-    {{ start() | ngxDate | async }} |
+    {{ start() | ngxDate | async }}&nbsp;|
     <span
       >{{ start() | ngxDate: 'shortTime24H' | async }} - {{ end() | ngxDate: 'shortTime24H' | async }}</span
     >

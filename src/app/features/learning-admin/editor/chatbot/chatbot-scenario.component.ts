@@ -36,6 +36,11 @@ import { ChatbotScenarioOptionDialogComponent } from './chatbot-scenario-option-
       padding: 4px 16px 4px 0;
     }
 
+    td:is(.mat-column-name, .mat-column-type) {
+      min-width: 96px;
+      overflow-wrap: anywhere;
+    }
+
     .mat-column-actions {
       padding-inline-end: 0;
       white-space: nowrap;

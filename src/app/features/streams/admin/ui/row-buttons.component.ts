@@ -10,13 +10,13 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [MatIconButton, RouterLink, SvgIconComponent, TranslatePipe],
   template: `
     <a matIconButton [attr.aria-label]="'edit' | translate" [routerLink]="editLink()">
-      <trelva-svg-icon icon="edit--medium" />
+      <trelva-svg-icon icon="edit--small" />
     </a>
     <button matIconButton type="button" [attr.aria-label]="'delete' | translate" (click)="deleteRow.emit()">
-      <trelva-svg-icon icon="delete--medium" />
+      <trelva-svg-icon icon="delete--small" />
     </button>
   `,
-  styles: ':host { display: flex; gap: 4px; } a, button { --mat-icon-button-touch-target-size: 36px; }',
+  styles: ':host { display: flex; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RowButtonsComponent {
