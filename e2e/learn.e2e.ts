@@ -1,5 +1,15 @@
 import type { Page } from '@playwright/test';
-import { SCREENS, SERVER_ERROR, button, expect, expectAccessible, link, signIn, test } from './support';
+import {
+  SCREENS,
+  SERVER_ERROR,
+  button,
+  expect,
+  expectAccessible,
+  link,
+  notice,
+  signIn,
+  test,
+} from './support';
 
 const card = (page: Page, title: string) => page.locator('trelva-learners-card', { hasText: title });
 const back = (page: Page) => button(page, 'Back').filter({ visible: true }).click();
@@ -61,7 +71,7 @@ for (const [screen, options] of SCREENS) {
 
       await page.getByRole('tab', { name: 'Content' }).click();
       await button(page, 'Reset progress').click();
-      await expect(page.getByText('Your progress has been reset.')).toBeVisible();
+      await expect(notice(page, 'Your progress has been reset.')).toBeVisible();
       // The whole card is the link.
       await lesson.click({ position: { x: 40, y: 40 } });
       await expect(page.getByRole('heading', { name: 'How to unlock?' })).toBeVisible();
