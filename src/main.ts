@@ -11,7 +11,7 @@ import { showStartFailure } from '@app/core/start/start-failure';
 import { LateProviders } from '@app/core/start/late-providers';
 import { getPlatform, isInMobileShell } from '@app/core/mobile/platform';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
-import { nextTask } from '@app/core/util/next-task';
+import { splitTask } from '@app/core/util/next-task';
 import { RootComponent } from '@app/shell/root.component';
 
 async function start(): Promise<void> {
@@ -25,7 +25,7 @@ async function start(): Promise<void> {
     { provide: LateProviders, useValue: lateProviders },
   ];
   const app = await bootstrapApplication(RootComponent, { providers }, lateProviders);
-  await nextTask();
+  await splitTask();
   app.injector.get(Router).initialNavigation();
   void describeBuild(app.injector, webVersion);
 }
@@ -44,7 +44,7 @@ async function describeBuild(injector: Injector, webVersion: Promise<string>): P
 }
 
 if (!leaveFragment()) {
-  nextTask()
+  splitTask()
     .then(start)
     .catch((failure: unknown) => {
       console.error(failure);

@@ -32,7 +32,7 @@ import { APP_CONSTANTS } from '@app/core/util/constants';
 import { ShellStateService } from '@app/core/events/shell-state.service';
 import { HashedTranslationLoader } from '@app/core/language/hashed-translation.loader';
 import { LanguageService } from '@app/core/language/language.service';
-import { nextTask } from '@app/core/util/next-task';
+import { splitTask } from '@app/core/util/next-task';
 import { ShellNotices } from '@app/shell/shell-notices';
 
 /**
@@ -79,7 +79,7 @@ export const appConfig: ApplicationConfig = {
       inject(LanguageService);
       inject(ShellStateService).setReady();
       endStartWithFirstPage(inject(Router));
-      return nextTask();
+      return splitTask();
     }),
   ],
 };

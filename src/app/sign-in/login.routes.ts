@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router, Routes } from '@angular/router';
 import { TokenStore } from '@app/core/session/token-store';
-import { nextTask } from '@app/core/util/next-task';
+import { splitTask } from '@app/core/util/next-task';
 import { LoginPageComponent } from './login-page/login-page.component';
 
 /** What a user owes is asked for right after the sign-in; a reload signs in again first. */
@@ -9,7 +9,7 @@ const afterSignIn: CanActivateFn = ({ queryParams }) =>
   !!inject(TokenStore).current || inject(Router).createUrlTree(['/login'], { queryParams });
 
 /** The frame around the page comes first, in a task of its own: the first page of a visit keeps slow devices busy. */
-const unhurried: CanActivateFn = () => nextTask().then(() => true);
+const unhurried: CanActivateFn = () => splitTask().then(() => true);
 
 /** The sign-in page, and the pages that may stand between it and the client. */
 export const loginRoutes: Routes = [
