@@ -1,15 +1,14 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  ElementRef,
   booleanAttribute,
   computed,
   effect,
   inject,
   input,
-  signal,
   untracked,
 } from '@angular/core';
-import { SafeHtml } from '@angular/platform-browser';
 import type { IconName } from './icon-set';
 import { IconSize, SvgService } from './svg.service';
 
@@ -22,11 +21,11 @@ import { IconSize, SvgService } from './svg.service';
     'aria-hidden': 'true',
     '[class]': 'sizeClass()',
     '[class.svg-icon--fill]': 'isColorFill()',
-    '[innerHTML]': 'html()',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SvgIconComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly svg = inject(SvgService);
 
   readonly icon = input<IconName | ''>();
@@ -35,7 +34,6 @@ export class SvgIconComponent {
   readonly iconClass = input<string>();
   readonly isColorFill = input(false, { transform: booleanAttribute });
 
-  protected readonly html = signal<SafeHtml>('');
   // The first icon decides the size: a later one must not move what stands around it.
   protected readonly sizeClass = computed(
     () => this.iconClass() || `svg-icon--${this.size() || untracked(() => this.svg.getSize(this.icon()))}`,
@@ -43,7 +41,9 @@ export class SvgIconComponent {
 
   constructor() {
     effect(onCleanup => {
-      const drawing = this.svg.getHtml(this.icon()).subscribe(html => this.html.set(html));
+      const drawing = this.svg
+        .getDrawing(this.icon() ?? '')
+        .subscribe(node => this.host.replaceChildren(node));
       onCleanup(() => drawing.unsubscribe());
     });
   }
