@@ -20,6 +20,7 @@ import { SHELL_ICONS } from '@app/shell/shell-icons';
 import { loadNotices } from '@app/shell/shell-notices';
 import { ShellPrompts } from '@app/shell/shell-prompts';
 import { loadTermsDialog } from '@app/shell/terms-of-use/terms-of-use.service';
+import { warmUp } from '@app/shell/warm-up';
 import { watchPageArea } from '@app/shell/watch-page-area';
 import { ConnectivityService } from '@app/shell/connectivity/connectivity.service';
 import { EmergencyAlertService } from '@app/shell/emergency-alerts/emergency-alert.service';
@@ -72,6 +73,7 @@ const WATCHERS = [
     inject(SvgService).add(SHELL_ICONS);
     announceCompanyColour();
     watchPageArea();
+    warmUp();
     loadNotices(() => alerts.loadAhead(), loadTermsDialog).catch(() => undefined);
   }),
 ];

@@ -27,6 +27,11 @@ export class SvgService {
     Object.entries(drawings).forEach(([name, drawing]) => this.atHand.set(name, drawing));
   }
 
+  /** A failure is reported, and the first icon tries again. */
+  loadAhead(): void {
+    this.iconSet$.subscribe({ error: () => undefined });
+  }
+
   /** Answers at once when the drawing is at hand, so that an icon appears together with its text. */
   getDrawing(name: string): Observable<Node> {
     const known = this.parsed.get(name);

@@ -1,0 +1,41 @@
+import { inject } from '@angular/core';
+import { SvgService } from '@app/shared/media/svg-icon/svg.service';
+
+/** The text styles of the theme. */
+const TEXT_STYLES = [
+  'headline-small',
+  ...['title', 'body', 'label'].flatMap(kind => [`${kind}-large`, `${kind}-medium`, `${kind}-small`]),
+];
+const LETTERS = 'The quick brown fox jumps over the lazy dog: 0123456789';
+
+/** Does, while the sign-in waits, what would else hold up the first page. Call it where `inject()` works. */
+export function warmUp(): void {
+  const icons = inject(SvgService);
+  // Not every browser knows when nothing else is to do.
+  window.requestIdleCallback?.(() => {
+    icons.loadAhead();
+    prepareFont();
+    prepareFormats();
+  });
+}
+
+/** The browser works out each size and weight of a font when a text first has it. */
+function prepareFont(): void {
+  const samples = document.createElement('div');
+  samples.style.cssText = 'position: fixed; visibility: hidden';
+  for (const name of TEXT_STYLES) {
+    const sample = samples.appendChild(document.createElement('p'));
+    sample.style.font = `var(--mat-sys-${name})`;
+    sample.textContent = LETTERS;
+  }
+  document.body.append(samples);
+  samples.getBoundingClientRect();
+  samples.remove();
+}
+
+/** The first format of each kind takes many times as long as all later ones, whatever their language. */
+function prepareFormats(): void {
+  new Intl.NumberFormat().format(1);
+  new Intl.PluralRules().select(1);
+  new Intl.RelativeTimeFormat().format(1, 'day');
+}
