@@ -6,6 +6,14 @@ import DOMPurify from 'dompurify';
 const STYLES = ['color', 'background-color', 'text-decoration', 'text-decoration-line'];
 
 const purifier = DOMPurify(window);
+// Once for all texts: reading these rules takes longer than cleaning a post.
+purifier.setConfig({
+  USE_PROFILES: { html: true },
+  ADD_ATTR: ['target'],
+  // The client's own classes could cover the page just as a style could. Nothing plays by itself.
+  FORBID_ATTR: ['class', 'autoplay'],
+  FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog'],
+});
 purifier.addHook('afterSanitizeAttributes', element => {
   const style = (element as HTMLElement).style as CSSStyleDeclaration | undefined;
   if (element.hasAttribute('style') && style) {
@@ -22,13 +30,7 @@ purifier.addHook('afterSanitizeAttributes', element => {
 
 /** Rich text without anything that runs, reaches out or covers the page. */
 export function cleanHtml(html: string | null | undefined): string {
-  return purifier.sanitize(html ?? '', {
-    USE_PROFILES: { html: true },
-    ADD_ATTR: ['target'],
-    // The client's own classes could cover the page just as a style could. Nothing plays by itself.
-    FORBID_ATTR: ['class', 'autoplay'],
-    FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog'],
-  });
+  return purifier.sanitize(html ?? '');
 }
 
 @Pipe({ name: 'sanitizeHtml' })
