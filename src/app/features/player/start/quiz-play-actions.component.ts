@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { MatMenuModule } from '@angular/material/menu';
 import { Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ContentType } from '@app/api/model/app-public-dto';
 import { PlayStatus } from '@app/api/model/lot-response-result-dto';
 import { TextKey } from '@app/core/language/text-key';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { MenuService } from '@app/shared/dialogs/menu/menu.service';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { buildContentUrl } from '../data/content-url';
 
@@ -20,7 +20,7 @@ const LABELS: Record<PlayStatus, TextKey> = {
 /** Starts the play of a content, alone or against a colleague. */
 @Component({
   selector: 'trelva-quiz-play-actions',
-  imports: [MatButton, MatMenuModule, RouterLink, SvgIconComponent, TranslatePipe],
+  imports: [MatButton, RouterLink, SvgIconComponent, TranslatePipe],
   template: `
     <a
       [matButton]="appearance()"
@@ -33,19 +33,12 @@ const LABELS: Record<PlayStatus, TextKey> = {
         matButton="outlined"
         type="button"
         class="opponent"
+        aria-haspopup="menu"
         [attr.aria-label]="'play_against_opponent' | translate"
-        [matMenuTriggerFor]="opponents"
+        (click)="offerOpponents($event.currentTarget)"
       >
         <trelva-svg-icon icon="user--medium" />
       </button>
-      <mat-menu #opponents="matMenu" xPosition="before">
-        <ng-template matMenuContent>
-          <a mat-menu-item [routerLink]="address('play')">{{ 'random_opponent' | translate }}</a>
-          <button mat-menu-item type="button" (click)="showChooseOpponent()">
-            {{ 'choose_opponent' | translate }}
-          </button>
-        </ng-template>
-      </mat-menu>
     }
   `,
   styles: `
@@ -67,6 +60,7 @@ const LABELS: Record<PlayStatus, TextKey> = {
 })
 export class QuizPlayActionsComponent {
   private readonly dialogs = inject(DialogService);
+  private readonly menus = inject(MenuService);
   private readonly router = inject(Router);
 
   readonly appId = input.required<number>();
@@ -83,7 +77,14 @@ export class QuizPlayActionsComponent {
     return [buildContentUrl(this.appId(), this.moduleId()), ...page].join('/');
   }
 
-  protected async showChooseOpponent(): Promise<void> {
+  protected offerOpponents(button: EventTarget | null): void {
+    void this.menus.open(button, [
+      { text: 'random_opponent', link: this.address('play') },
+      { text: 'choose_opponent', run: () => void this.showChooseOpponent() },
+    ]);
+  }
+
+  private async showChooseOpponent(): Promise<void> {
     const userId = await this.dialogs.open(
       () => import('./choose-opponent-dialog.component').then(m => m.ChooseOpponentDialogComponent),
       { data: { quizId: this.appId() } },
