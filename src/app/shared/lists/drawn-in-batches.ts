@@ -4,9 +4,10 @@ import { Signal, afterRenderEffect, computed, signal } from '@angular/core';
 export function drawnInBatches<Item>(
   items: () => readonly Item[],
   perFrame: number,
+  inFirstFrame = perFrame,
 ): Signal<readonly Item[]> {
   const drawnCount = signal(0);
-  const drawn = computed(() => items().slice(0, drawnCount() + perFrame));
+  const drawn = computed(() => items().slice(0, drawnCount() ? drawnCount() + perFrame : inFirstFrame));
   afterRenderEffect(onCleanup => {
     const { length } = drawn();
     // The task after the frame that shows these.

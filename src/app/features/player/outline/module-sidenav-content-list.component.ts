@@ -10,7 +10,9 @@ import { DurationFormatPipe } from '@app/shared/text/pipes/duration-format.pipe'
 import { buildContentUrl } from '../data/content-url';
 
 /** About a screen of them: the content beside a long outline doesn't wait for all of it. */
-const ROWS_PER_FRAME = 16;
+const FIRST_ROWS = 16;
+/** A frame costs as much as a dozen rows. */
+const ROWS_PER_FRAME = 48;
 
 /** The contents of one section of the outline. */
 @Component({
@@ -65,7 +67,7 @@ export class ModuleSidenavContentListComponent {
 
   readonly closeSidenav = output();
 
-  protected readonly drawn = drawnInBatches(this.contents, ROWS_PER_FRAME);
+  protected readonly drawn = drawnInBatches(this.contents, ROWS_PER_FRAME, FIRST_ROWS);
 
   /** Less than a minute would leave the clock without a text. */
   protected readonly minutesOf = (seconds: number) => Math.max(1, seconds / 60);
