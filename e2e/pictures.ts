@@ -2,15 +2,16 @@
 import { PHONE, expect, signIn, test } from './support';
 
 const DESKTOP = { viewport: { width: 1440, height: 900 } };
+const VOICE_LENGTH = 'trelva-chat-message :text("00:02")';
 
 /** Each with its screen, its address and what shows last there. */
 const PICTURES = {
   news: [DESKTOP, '/home', 'trelva-news-post-card'],
-  chat: [DESKTOP, '/messages/603', 'trelva-chat-message'],
+  chat: [DESKTOP, '/messages/603', VOICE_LENGTH],
   learn: [DESKTOP, '/learn/modules', 'trelva-module-card'],
   reports: [DESKTOP, '/reports/engagement', 'canvas'],
   'news-phone': [PHONE, '/home', 'trelva-news-post-card'],
-  'chat-phone': [PHONE, '/messages/603', 'trelva-chat-message'],
+  'chat-phone': [PHONE, '/messages/603', VOICE_LENGTH],
   'learn-phone': [PHONE, '/learn/modules/903/content', 'trelva-module-content-card'],
 } as const;
 
