@@ -28,7 +28,7 @@ function requestIn(query: ParamMap): EditorRequest | undefined {
         <trelva-edit-game [request]="request" (gameFinishEdit)="leave()" />
       } @empty {
         <trelva-empty-view
-          icon="error--medium"
+          icon="illus-paper-loupe-question--xlg.svg"
           captionTitle="page_not_available_caption_title"
           caption="page_not_available_caption"
         />

@@ -13,7 +13,7 @@ import { ManagementMenuComponent } from './management-menu.component';
       <router-outlet (activate)="hasPage.set(true)" (deactivate)="hasPage.set(false)" />
       @if (!hasPage() && !menu.entries().length) {
         <trelva-empty-view
-          icon="manage--medium"
+          icon="illus-folder-group--xlg.svg"
           captionTitle="nothing_to_manage"
           caption="nothing_to_manage_text"
         />

@@ -35,7 +35,7 @@ const PAGES = new Map<string, keyof RavlexManagementEndpoints>([
       } @empty {
         @if (menu()) {
           <trelva-empty-view
-            icon="error--medium"
+            icon="illus-paper-loupe-question--xlg.svg"
             captionTitle="page_not_available_caption_title"
             caption="page_not_available_caption"
           />

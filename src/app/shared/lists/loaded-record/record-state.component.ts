@@ -12,7 +12,7 @@ import { LoadedRecord } from './loaded-record';
     @if (record().isUnavailable()) {
       <trelva-empty-view
         role="alert"
-        icon="error--medium"
+        icon="illus-paper-loupe-question--xlg.svg"
         captionTitle="page_not_available_caption_title"
         caption="page_not_available_caption"
         paddingY="none"

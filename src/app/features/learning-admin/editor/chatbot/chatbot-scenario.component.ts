@@ -37,7 +37,7 @@ import { ChatbotScenarioOptionDialogComponent } from './chatbot-scenario-option-
     }
 
     td:is(.mat-column-name, .mat-column-type) {
-      min-width: 96px;
+      min-width: 128px;
       overflow-wrap: anywhere;
     }
 
