@@ -21,9 +21,14 @@ export function timeOf(message: ChatMessage | undefined): number {
 export const oldestFirst = (one: ChatMessage, other: ChatMessage): number =>
   timeOf(one) - timeOf(other) || Number(one.messageId) - Number(other.messageId) || 0;
 
-/** It looks from the end, where nearly every message belongs. */
+/** It halves the list: a page of an old conversation belongs before thousands of other messages. */
 export function insertInOrder<Message extends ChatMessage>(messages: Message[], message: Message): void {
-  messages.splice(messages.findLastIndex(one => oldestFirst(one, message) <= 0) + 1, 0, message);
+  let [from, to] = [0, messages.length];
+  while (from < to) {
+    const middle = (from + to) >> 1;
+    [from, to] = oldestFirst(messages[middle] as Message, message) <= 0 ? [middle + 1, to] : [from, middle];
+  }
+  messages.splice(from, 0, message);
 }
 
 export const isReadMark = ({ messageType }: ChatMessage): boolean => messageType === 'SYSTEM_READ';

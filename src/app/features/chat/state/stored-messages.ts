@@ -12,11 +12,17 @@ export const holds = (stored: StoredMessages, { messageId }: ChannelMessageDTO):
 
 /** A message that is known keeps the fields that the new one lacks. */
 export function upsert(stored: StoredMessages, messages: readonly ChannelMessageDTO[]): StoredMessages {
-  const all = [...stored];
-  for (const message of messages) {
-    const place = all.findLastIndex(({ messageId }) => messageId === message.messageId);
-    insertInOrder(all, place < 0 ? message : { ...all.splice(place, 1)[0], ...message });
+  const arriving = new Map(messages.map(message => [message.messageId, message]));
+  const all: ChannelMessageDTO[] = [];
+  for (const known of stored) {
+    const message = arriving.get(known.messageId);
+    if (message) {
+      arriving.set(known.messageId, { ...known, ...message });
+    } else {
+      all.push(known);
+    }
   }
+  arriving.forEach(message => insertInOrder(all, message));
   return all;
 }
 

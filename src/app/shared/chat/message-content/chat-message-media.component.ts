@@ -20,7 +20,7 @@ import { ThumbnailSize } from './thumbnail-size';
   ],
   template: `
     @for (media of audios(); track $index) {
-      <!-- Its slider measures the page when it is made, which must not hold back the messages around it. -->
+      <!-- Setting up a player must not hold back the messages around it. -->
       <div class="audio">
         @defer (on idle) {
           <trelva-audio-player showTime [audioUrl]="media.url ?? ''" />

@@ -61,6 +61,17 @@ describe('AudioPlayerComponent', () => {
     expect(time()).toBe(expected);
   });
 
+  it('follows its slider, and remembers the place where that is let go', async () => {
+    const { fixture, audio, arrive, settings } = await setup();
+    await arrive(200);
+    const slider = (fixture.nativeElement as HTMLElement).querySelector('input')!;
+    slider.value = '150';
+    slider.dispatchEvent(new Event('input'));
+    expect([audio.currentTime, settings]).toEqual([150, []]);
+    slider.dispatchEvent(new Event('change'));
+    expect(settings).toEqual([{ pausedTime: 150 }]);
+  });
+
   it('waits for the audio before it plays', async () => {
     const { arrive, report, press, play, time } = await setup();
     await report('loadstart');

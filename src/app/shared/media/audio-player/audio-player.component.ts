@@ -15,7 +15,6 @@ import {
 } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { MatMenuModule } from '@angular/material/menu';
-import { MatSliderModule } from '@angular/material/slider';
 import { secondsToTimeParts } from '@app/core/util/time-parts';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '../svg-icon/svg-icon.component';
@@ -30,7 +29,7 @@ const SKIP = 30;
  */
 @Component({
   selector: 'trelva-audio-player',
-  imports: [DecimalPipe, MatIconButton, MatMenuModule, MatSliderModule, SvgIconComponent, TranslatePipe],
+  imports: [DecimalPipe, MatIconButton, MatMenuModule, SvgIconComponent, TranslatePipe],
   templateUrl: './audio-player.component.html',
   styleUrl: './audio-player.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -97,7 +96,7 @@ export class AudioPlayerComponent implements OnDestroy {
 
   protected seek(position: number): void {
     this.audio.currentTime = position;
-    this.save({ pausedTime: position });
+    this.position.set(position);
   }
 
   protected skip(direction: 1 | -1): void {
@@ -152,6 +151,14 @@ export class AudioPlayerComponent implements OnDestroy {
     this.position.set(this.audio.currentTime);
   }
 
+  protected save(change: AudioSettings): void {
+    const settings = { ...this.settings(), ...change };
+    if (this.settings()) {
+      this.settings.set(settings);
+    }
+    this.saveSettings.emit(settings);
+  }
+
   private get audio(): HTMLAudioElement {
     return this.element().nativeElement;
   }
@@ -166,13 +173,5 @@ export class AudioPlayerComponent implements OnDestroy {
   private play(): void {
     // The browser refuses to start a sound before the first click on the page; the button stays.
     this.audio.play().catch(() => this.isPlaying.set(false));
-  }
-
-  private save(change: AudioSettings): void {
-    const settings = { ...this.settings(), ...change };
-    if (this.settings()) {
-      this.settings.set(settings);
-    }
-    this.saveSettings.emit(settings);
   }
 }
