@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { PHONE, expect, expectAccessible, notice, signIn, test } from './support';
+import { PHONE, button, expect, expectAccessible, notice, signIn, test } from './support';
 
 const linkInPage = (page: Page, name: string | RegExp) => page.getByRole('main').getByRole('link', { name });
 
@@ -35,6 +35,7 @@ test('a new picture, password and language are still there after a reload', asyn
   await linkInPage(page, 'Passwort ändern').click();
   await page.locator('#oldPassword').fill('Ristretto-2-go!');
   await page.locator('#newPassword').fill('Lungo-4-here!');
+  await expect(button(page, 'Passwort aktualisieren')).toBeEnabled();
   await page.keyboard.press('Enter');
   await expect(notice(page)).toHaveClass(/success/);
 });

@@ -29,6 +29,7 @@ test('the feed scrolls with 2,000 posts, at full speed', async ({ page, company 
 
 test('the feed and a post answer the finger, at full speed', async ({ enter }) => {
   const page = await enter('jonas.keller', '/search');
+  await page.waitForLoadState('networkidle');
   const card = 'trelva-news-post-card';
   const open = (address: string) => () =>
     page.evaluate(to => {
@@ -37,7 +38,6 @@ test('the feed and a post answer the finger, at full speed', async ({ enter }) =
     }, address);
   const press = (name: string) => () => page.getByRole('button', { name, exact: true }).first().click();
   const measure = async (what: string, ...how: [Parameters<typeof timeToShow>[1], () => Promise<void>]) => {
-    await page.waitForLoadState('networkidle');
     figure(`news: ${what}`, await timeToShow(page, ...how), 100);
   };
 
