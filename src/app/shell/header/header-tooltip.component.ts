@@ -9,8 +9,6 @@ import { MatTooltip } from '@angular/material/tooltip';
     <ng-content />
     @defer (on idle) {
       <span #tooltip="matTooltip" [matTooltip]="text()"></span>
-    } @error {
-      <!-- The button works without it. -->
     }
   `,
   styles: `
