@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PlainLinkDirective } from '@app/shared/layout/plain-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 
 @Component({
   selector: 'trelva-company-logo',
-  imports: [RouterLink, TranslatePipe],
+  imports: [PlainLinkDirective, TranslatePipe],
   template: `
-    <a routerLink="/account/company-profile/external">
+    <a trelvaPlainLink="/account/company-profile/external">
       <img [src]="logoUrl()" [alt]="'logo' | translate" />
     </a>
   `,

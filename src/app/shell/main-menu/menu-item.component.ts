@@ -1,14 +1,19 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { Router, RouterLink } from '@angular/router';
+import { Router } from '@angular/router';
+import { PlainLinkDirective } from '@app/shared/layout/plain-link.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MenuEntry } from './menu-entries';
 
 @Component({
   selector: 'trelva-menu-item',
-  imports: [RouterLink, SvgIconComponent, TranslatePipe],
+  imports: [PlainLinkDirective, SvgIconComponent, TranslatePipe],
   template: `
-    <a [routerLink]="target()" [class.active]="isActive()" [attr.aria-current]="isActive() ? 'page' : null">
+    <a
+      [trelvaPlainLink]="target()"
+      [class.active]="isActive()"
+      [attr.aria-current]="isActive() ? 'page' : null"
+    >
       <span class="icon">
         <trelva-svg-icon [icon]="isActive() ? entry().activeIcon : entry().icon" />
         @if (hasDot()) {
@@ -33,7 +38,7 @@ export class MenuItemComponent {
   protected readonly hasDot = computed(() => this.entry().hasNotification && !this.isActive());
   protected readonly target = computed(() =>
     this.isActive() && this.entry().staysWhenActive
-      ? this.#router.lastSuccessfulNavigation()?.finalUrl
+      ? (this.#router.lastSuccessfulNavigation()?.finalUrl?.toString() ?? null)
       : this.entry().route,
   );
 }

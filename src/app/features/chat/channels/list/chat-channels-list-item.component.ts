@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
-import { RouterLink } from '@angular/router';
 import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
+import { objectAddress } from '@app/core/util/object-address';
 import { ChannelLogoComponent } from '@app/shared/chat/channel-logo.component';
+import { PlainLinkDirective } from '@app/shared/layout/plain-link.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChannelNameComponent } from '../../ui/channel-name.component';
@@ -15,13 +16,13 @@ import { ChatChannelsListItemMessageComponent } from './chat-channels-list-item-
     ChannelNameComponent,
     ChatChannelsListItemMessageComponent,
     MatIconButton,
-    RouterLink,
+    PlainLinkDirective,
     SvgIconComponent,
     TranslatePipe,
   ],
   template: `
     <div class="row" [class.active]="active()" [class.unread]="channel().read === false">
-      <a [attr.aria-current]="active() ? 'page' : null" [routerLink]="['/messages', channel().channelId]">
+      <a [attr.aria-current]="active() ? 'page' : null" [trelvaPlainLink]="address()">
         <trelva-channel-logo [channel]="channel()" />
         <span class="text">
           <span class="name">
@@ -64,4 +65,6 @@ export class ChatChannelsListItemComponent {
 
   /** With the button at which the menu is to open. */
   readonly openMenu = output<EventTarget | null>();
+
+  protected readonly address = computed(() => objectAddress('channel', this.channel().channelId));
 }

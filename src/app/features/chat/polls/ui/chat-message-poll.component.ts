@@ -7,13 +7,13 @@ import {
   input,
   signal,
 } from '@angular/core';
-import { RouterLink } from '@angular/router';
 import { EmbeddedAppsApiService } from '@app/api/embedded-apps/embedded-apps-api.service';
 import { ChatPoll } from '@app/api/model/chat-poll';
 import { ChatMessageMediaComponent } from '@app/shared/chat/message-content/chat-message-media.component';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { saveFile } from '@app/shared/files/file/save-file';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
+import { PlainLinkDirective } from '@app/shared/layout/plain-link.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChatMessageService } from '../data/chat-message.service';
@@ -23,7 +23,13 @@ import { PollBallotComponent } from './poll-ballot.component';
 /** A poll in a conversation. Its votes change when the server announces them. */
 @Component({
   selector: 'trelva-chat-message-poll',
-  imports: [ChatMessageMediaComponent, PollBallotComponent, RouterLink, SvgIconComponent, TranslatePipe],
+  imports: [
+    ChatMessageMediaComponent,
+    PollBallotComponent,
+    PlainLinkDirective,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   template: `
     <div>
       <p class="details">
@@ -56,7 +62,7 @@ import { PollBallotComponent } from './poll-ballot.component';
         </p>
       }
       <div class="links">
-        <a [routerLink]="['/messages/poll', poll().appId]">
+        <a [trelvaPlainLink]="'/messages/poll/' + poll().appId">
           <trelva-svg-icon icon="media--medium" size="small" />{{ 'view_poll_report' | translate }}
         </a>
         @if (isLarge()) {
