@@ -4,10 +4,9 @@ import * as ChatMessageActions from '@app/core/store/chat/chat-message.actions';
 import { createReducer, on } from '@ngrx/store';
 import { withoutQuoteOf } from './deletion';
 import { isReadMark, oldestFirst } from './message-order';
-import { StoredMessages, holds, update, upsert } from './stored-messages';
+import { StoredMessages, changeChannel, holds, update, upsert } from './stored-messages';
 
 export interface ChatMessagesState {
-  /** Of all channels. */
   messages: StoredMessages;
   channelProfile?: ChatChannelProfileDTO;
   /** The last one loaded of the open channel. */
@@ -18,7 +17,7 @@ export interface ChatMessagesState {
   failedPage?: 'first' | 'next';
 }
 
-const initialState: ChatMessagesState = { messages: [], page: 0, isLoading: false };
+const initialState: ChatMessagesState = { messages: {}, page: 0, isLoading: false };
 
 const LOADING = { isLoading: true, failedPage: undefined };
 
@@ -36,9 +35,8 @@ function withLatestPage(
   const kept =
     joinsUp || !oldest
       ? state.messages
-      : state.messages.filter(
-          message =>
-            message.channelId !== channelId || isReadMark(message) || oldestFirst(message, oldest) >= 0,
+      : changeChannel(state.messages, channelId, stored =>
+          stored.filter(message => isReadMark(message) || oldestFirst(message, oldest) >= 0),
         );
   return {
     messages: upsert(kept, messages),
@@ -84,7 +82,7 @@ export const chatMessagesReducer = createReducer(
   on(ChatMessageActions.effectDeleteMessage, (state, { message }): ChatMessagesState => ({
     ...state,
     messages: update(
-      state.messages.map(one => withoutQuoteOf(message, one)),
+      changeChannel(state.messages, message.channelId, all => all.map(one => withoutQuoteOf(message, one))),
       message,
     ),
   })),

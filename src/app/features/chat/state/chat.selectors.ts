@@ -7,6 +7,7 @@ import type { ChatChannelsState } from './chat-channels.reducer';
 import type { ChatMessagesState } from './chat-messages.reducer';
 import type { ChatPendingMessagesState } from './chat-pending-messages.reducer';
 import { insertInOrder, isReadMark } from './message-order';
+import { ofChannel } from './stored-messages';
 
 export interface ChatState {
   channels: ChatChannelsState;
@@ -71,13 +72,12 @@ export const selectChannelProfile = createSelector(
   ({ channelProfile }, id) => (channelProfile?.channel.channelId === id ? channelProfile : undefined),
 );
 export const selectChannelMessagesWithPending = createSelector(
-  createSelector(selectMessagesState, state => state.messages),
+  createSelector(selectMessagesState, selectCurrentChannelId, (state, id) => ofChannel(state.messages, id)),
   createSelector(selectPendingMessagesState, state => state.messages),
   selectCurrentChannelId,
   (stored, pending, id): ChatMessage[] => {
-    const isOpen = ({ channelId }: ChatMessage) => channelId === id;
-    const messages: ChatMessage[] = stored.filter(isOpen);
-    for (const message of all(pending).filter(isOpen)) {
+    const messages: ChatMessage[] = [...stored];
+    for (const message of all(pending).filter(({ channelId }) => channelId === id)) {
       insertInOrder(messages, message);
     }
     return messages;
