@@ -16,15 +16,7 @@ const SLIP = 9;
  */
 @Directive({
   selector: '[trelvaLongPress]',
-  host: {
-    '(pointerdown)': 'start($event)',
-    '(pointermove)': 'move($event)',
-    '(pointerup)': 'cancel()',
-    '(pointercancel)': 'cancel()',
-    '(contextmenu)': 'keepOwnMenu($event)',
-    '(touchend)': 'keepOpen($event)',
-    '(click)': 'keepPressed($event)',
-  },
+  host: { '(pointerdown)': 'start($event)' },
 })
 export class LongPressDirective {
   readonly menuTrigger = input.required<{ openMenu: (origin: HTMLElement) => void }>();
@@ -36,6 +28,7 @@ export class LongPressDirective {
   private timer?: ReturnType<typeof setTimeout>;
   private origin?: PointerEvent;
   private isPressed = false;
+  private isFollowing = false;
 
   protected start(event: PointerEvent): void {
     this.cancel();
@@ -43,37 +36,51 @@ export class LongPressDirective {
     if (event.pointerType === 'mouse' || !event.isPrimary || !this.isPressable() || this.isLarge()) {
       return;
     }
+    this.followFingers();
     this.origin = event;
     this.timer = setTimeout(() => this.press(event), PRESS_TIME);
   }
 
-  protected move({ clientX, clientY }: PointerEvent): void {
+  /** From the first touch on: of the many items of a list, few are ever touched. */
+  private followFingers(): void {
+    if (!this.isFollowing) {
+      this.isFollowing = true;
+      this.item.addEventListener('pointermove', event => this.move(event));
+      this.item.addEventListener('pointerup', () => this.cancel());
+      this.item.addEventListener('pointercancel', () => this.cancel());
+      this.item.addEventListener('contextmenu', event => this.keepOwnMenu(event));
+      this.item.addEventListener('touchend', event => this.keepOpen(event));
+      this.item.addEventListener('click', event => this.keepPressed(event));
+    }
+  }
+
+  private move({ clientX, clientY }: PointerEvent): void {
     if (this.origin && Math.hypot(clientX - this.origin.clientX, clientY - this.origin.clientY) > SLIP) {
       this.cancel();
     }
   }
 
-  protected cancel(): void {
+  private cancel(): void {
     clearTimeout(this.timer);
     this.origin = undefined;
   }
 
   /** The browser's own menu for links and pictures would cover this one. */
-  protected keepOwnMenu(event: Event): void {
+  private keepOwnMenu(event: Event): void {
     if (this.origin || this.isPressed) {
       event.preventDefault();
     }
   }
 
   /** A browser that takes the press for a tap would click what is under the finger now, and close the menu. */
-  protected keepOpen(event: Event): void {
+  private keepOpen(event: Event): void {
     if (this.isPressed && event.cancelable) {
       event.preventDefault();
     }
   }
 
   /** Lifting the finger must not follow the link that was pressed. */
-  protected keepPressed(event: Event): void {
+  private keepPressed(event: Event): void {
     if (this.isPressed) {
       this.isPressed = false;
       event.preventDefault();

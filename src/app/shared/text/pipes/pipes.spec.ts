@@ -98,6 +98,7 @@ describe('linkify', () => {
     ['<script>alert(1)</script>', '&lt;script&gt;alert(1)&lt;/script&gt;'],
     ['write to ann@example.com', `write to ${link('mailto:ann@example.com', 'ann@example.com')}`],
     ['file:///etc/passwd', 'file:///etc/passwd'],
+    ['on localhost', `on ${link('https://localhost', 'localhost')}`],
     [null, ''],
   ])('turns %s into HTML', (text, expected) => {
     expect(linkify(text)).toBe(expected);
