@@ -4,6 +4,7 @@ import { ChatSocketService } from '@app/core/chat/chat-socket.service';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChatChannelsContainerComponent } from './channels/chat-channels-container.component';
+import { rehearseRowsWhenIdle } from './conversation/ui/rehearse-rows';
 import { selectChannelsLoaded, selectCurrentChannelId, selectVisibleChannels } from './state';
 import { ChatEmptyViewComponent } from './ui/chat-empty-view.component';
 
@@ -31,8 +32,11 @@ import { ChatEmptyViewComponent } from './ui/chat-empty-view.component';
     }
 
     .content {
-      display: grid;
-      grid-template: 100% / 100%;
+      position: relative;
+    }
+
+    trelva-chat-empty-view {
+      height: 100%;
     }
 
     router-outlet {
@@ -78,5 +82,6 @@ export class ChatContainerComponent {
 
   constructor() {
     inject(ChatSocketService).sendStoredFrames();
+    rehearseRowsWhenIdle();
   }
 }

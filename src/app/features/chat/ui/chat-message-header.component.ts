@@ -80,6 +80,9 @@ import { ChannelNameComponent } from './channel-name.component';
       background: var(--mat-sys-surface);
 
       @media (min-width: 1194px) {
+        /* As in the list beside it, whose size of letters the browser has at hand. */
+        --channel-logo: 44px;
+
         height: 64px;
         padding-inline: 24px 14px;
       }

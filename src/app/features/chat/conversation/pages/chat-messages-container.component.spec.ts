@@ -171,6 +171,58 @@ describe('a conversation', () => {
   });
 });
 
+describe('on the way to another conversation', () => {
+  beforeEach(() => vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] }));
+  afterEach(() => vi.useRealTimers());
+
+  async function leaveForSlowChannel() {
+    const page = await openConversation([CREATED, said(1)]);
+    await page.pointAt(1);
+    const requests = page.server.hold('/8/details_with_history');
+    await page.goTo('/messages/8');
+    return Object.assign(page, { request: requests[0]! });
+  }
+
+  it('shows no empty page before a quick answer', async () => {
+    const page = await leaveForSlowChannel();
+    expect(page.bubbles()).toEqual(['text 1']);
+
+    page.request.answer(withHistory([said(2, { channelId: 8 })], 8));
+    await page.settle();
+
+    expect(page.bubbles()).toEqual(['text 2']);
+  });
+
+  it('gives up the one before when the answer takes longer', async () => {
+    const page = await leaveForSlowChannel();
+
+    vi.advanceTimersByTime(100);
+    await page.settle();
+
+    expect(page.bubbles()).toEqual([]);
+  });
+
+  it('shows a history that is at hand without waiting', async () => {
+    const page = await openConversation([CREATED, said(1)]);
+    await page.goTo('/messages/8');
+    page.server.hold('/7/details_with_history');
+
+    await page.goTo('/messages/7');
+
+    expect(page.bubbles()).toEqual(['text 1']);
+  });
+
+  it('quotes no message of the one before', async () => {
+    const page = await leaveForSlowChannel();
+
+    await page.press('reply');
+    page.request.answer(withHistory([], 8));
+    await page.settle();
+
+    expect(page.button('cancel_reply')).toBeUndefined();
+  });
+});
+
 describe('a conversation around a search hit', () => {
   async function openHit(chatActiveMessageId: number, hits = [said(200), said(100)]) {
     const page = await openConversation([said(900)]);

@@ -9,6 +9,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
 import { selectCurrentUserId, selectIsVideoChatEnabled } from '@app/core/store';
@@ -21,11 +22,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MessageDraft } from '../../composer/data/message-draft';
 import { MessageOutbox } from '../../composer/data/message-outbox';
 import { ChatMessagesInputComponent } from '../../composer/ui/chat-messages-input.component';
-import { ChatMessage, selectChannelSearchState } from '../../state';
+import { ChatMessage, selectChannelSearchState, selectCurrentChannelId } from '../../state';
 import { ChatMessageHeaderComponent } from '../../ui/chat-message-header.component';
 import { Conversation } from '../data/conversation';
 import { ChatMessageSearchHeaderComponent } from '../ui/chat-message-search-header.component';
 import { ChatMessagesListComponent } from '../ui/chat-messages-list.component';
+import { holdPictureBetweenChannels } from './hold-picture';
 
 /** The page of the open channel; it stays while the user goes from one channel to the next. */
 @Component({
@@ -64,6 +66,12 @@ export class ChatMessagesContainerComponent implements OnDestroy {
   protected readonly openSidebar = signal(false);
 
   constructor() {
+    holdPictureBetweenChannels();
+    // What is typed before the next conversation shows is meant for it.
+    this.store
+      .select(selectCurrentChannelId)
+      .pipe(takeUntilDestroyed())
+      .subscribe(channelId => channelId !== null && this.composer()?.focus());
     effect(() => {
       const isSearching = this.search.isActive();
       untracked(() => (isSearching ? this.draft.form.disable() : this.draft.form.enable()));
@@ -80,8 +88,11 @@ export class ChatMessagesContainerComponent implements OnDestroy {
   }
 
   protected replyTo(message: ChatMessage): void {
-    this.draft.form.controls.replyMessage.setValue(message as ChannelMessageDTO);
-    this.composer()?.focus();
+    // For a moment, the messages on the screen may be those of the channel before.
+    if (message.channelId === this.conversation.channelId()) {
+      this.draft.form.controls.replyMessage.setValue(message as ChannelMessageDTO);
+      this.composer()?.focus();
+    }
   }
 
   protected onCancelGlobalSearch(): void {

@@ -59,7 +59,7 @@ export async function openConversation(
     /** The message under the pointer. */
     pointAt: async (messageId: number | string) => {
       const message = find(`#message-${messageId}`);
-      message.dispatchEvent(new Event('pointerenter'));
+      message.dispatchEvent(new Event('pointermove'));
       await page.settle();
       return new ViewHarness(message);
     },

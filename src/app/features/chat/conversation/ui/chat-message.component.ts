@@ -2,6 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
+  ElementRef,
   booleanAttribute,
   computed,
   inject,
@@ -9,7 +10,6 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { RouterLink } from '@angular/router';
 import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
 import { ChannelType } from '@app/api/model/chat-channel-dto';
 import { PendingMessageStatus } from '@app/core/chat/pending-chat-message';
@@ -22,6 +22,7 @@ import { MenuEntry, MenuService } from '@app/shared/dialogs/menu/menu.service';
 import { PopoverViewDirective } from '@app/shared/dialogs/popover-view/popover-view.directive';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { LongPressDirective } from '@app/shared/layout/long-press.directive';
+import { PlainLinkDirective } from '@app/shared/layout/plain-link.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { UserInfoCardComponent } from '@app/shared/people/user-info-card/user-info-card.component';
@@ -50,18 +51,14 @@ import { ChatMessageStatusIndicatorComponent } from './chat-message-status-indic
     LongPressDirective,
     NgxDatePipe,
     PopoverViewDirective,
-    RouterLink,
+    PlainLinkDirective,
     SvgIconComponent,
     TranslatePipe,
     UserInfoCardComponent,
   ],
   templateUrl: './chat-message.component.html',
   styleUrl: './chat-message.component.scss',
-  host: {
-    '[class.own]': 'isShownAsOwn()',
-    '(pointerenter)': 'wasVisited.set(true)',
-    '(focusin)': 'wasVisited.set(true)',
-  },
+  host: { '[class.own]': 'isShownAsOwn()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChatMessageComponent {
@@ -126,6 +123,14 @@ export class ChatMessageComponent {
   protected readonly pressMenu = {
     openMenu: (origin: EventTarget | null) => void this.menus.open(origin, this.pressEntries()),
   };
+
+  constructor() {
+    const row = inject<ElementRef<Element>>(ElementRef).nativeElement;
+    // Not "pointerenter", which also comes for each message that passes under a resting pointer.
+    for (const type of ['pointermove', 'focusin']) {
+      row.addEventListener(type, () => this.wasVisited.set(true), { once: true });
+    }
+  }
 
   /** In a narrow window, mouse and keyboard reach what a finger reaches by pressing. */
   protected openMenuWithoutFinger(event: Event): void {

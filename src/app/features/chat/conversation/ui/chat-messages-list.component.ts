@@ -93,9 +93,10 @@ export class ChatMessagesListComponent {
   protected readonly hasOlder = computed(() => this.hasMore() && this.messages().length > 0);
 
   private readonly lastId = computed(() => this.messages().at(-1)?.messageId);
-  private readonly shownHitId = computed(
-    () => this.messages().find(({ messageId }) => messageId === this.foundMessageId())?.messageId,
-  );
+  private readonly shownHitId = computed(() => {
+    const id = this.foundMessageId();
+    return id !== undefined && this.messages().some(({ messageId }) => messageId === id) ? id : undefined;
+  });
   private distanceFromTop = 0;
   private pressedButton?: HTMLElement;
 
@@ -107,13 +108,17 @@ export class ChatMessagesListComponent {
       if (this.isGlobalSearch()) {
         this.distanceFromTop = this.scroller.scrollHeight + this.scroller.scrollTop;
       } else {
-        untracked(() => this.scrollWindow.jumpToEnd());
+        untracked(() => this.scrollWindow.expectEnd());
       }
     });
     afterRenderEffect(() => {
       this.lastId();
       this.isUploading();
-      this.scroller.scrollTop = this.isGlobalSearch() ? this.distanceFromTop - this.scroller.scrollHeight : 0;
+      if (this.isGlobalSearch()) {
+        this.scroller.scrollTop = this.distanceFromTop - this.scroller.scrollHeight;
+      } else {
+        this.scrollWindow.scrollToEnd();
+      }
     });
     afterRenderEffect(() => {
       const id = this.shownHitId();

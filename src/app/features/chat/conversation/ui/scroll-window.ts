@@ -43,6 +43,7 @@ export class ScrollWindow implements OnDestroy {
 
   private readonly sizes = new ResizeObserver(entries => entries.forEach(entry => this.takeHeight(entry)));
   private restTimer?: ReturnType<typeof setTimeout>;
+  private standsAtEnd = true;
 
   constructor() {
     this.sizes.observe(this.area);
@@ -79,11 +80,18 @@ export class ScrollWindow implements OnDestroy {
   }
 
   /** The list is about to show its end. No more is made for that picture than can be seen in it. */
-  jumpToEnd(): void {
+  expectEnd(): void {
     this.distanceFromEnd.set(0);
     this.fillsMargin.set(false);
     clearTimeout(this.restTimer);
     this.restTimer = setTimeout(() => this.fillsMargin.set(true), REST);
+  }
+
+  /** Mostly it is there already. Asking the browser would cost a layout for every message that arrives. */
+  scrollToEnd(): void {
+    if (!this.standsAtEnd) {
+      this.area.scrollTop = 0;
+    }
   }
 
   add(row: Element, key: RowKey): void {
@@ -98,6 +106,7 @@ export class ScrollWindow implements OnDestroy {
 
   private followReader(): void {
     const distance = -this.area.scrollTop;
+    this.standsAtEnd = distance === 0;
     this.distanceFromEnd.set(distance);
     this.fillsMargin.update(fills => fills || distance > 0);
   }
