@@ -110,6 +110,18 @@ describe('a conversation', () => {
     expect(row.querySelector('trelva-chat-message-status-indicator')).toBeNull();
   });
 
+  it.each(['pointermove', 'pointerdown', 'focusin'])(
+    'offers the buttons of a message at its first %s',
+    async type => {
+      const page = await openConversation([said(1)]);
+
+      page.host.querySelector('#message-1')!.dispatchEvent(new Event(type));
+      await page.settle();
+
+      expect(page.button('reply')).toBeDefined();
+    },
+  );
+
   it('deletes only after the question, and tells of a failure', async () => {
     const page = await openConversation([said(1, { user: ANN })]);
     for (const answer of ['cancel', 'delete']) {
@@ -210,6 +222,40 @@ describe('on the way to another conversation', () => {
     await page.goTo('/messages/7');
 
     expect(page.bubbles()).toEqual(['text 1']);
+  });
+
+  it('takes what is typed meanwhile for the next', async () => {
+    const page = await openConversation([CREATED, said(1)]);
+    const field = page.host.querySelector('textarea')!;
+    field.blur();
+    page.server.hold('/8/details_with_history');
+
+    await page.goTo('/messages/8');
+    expect(document.activeElement).toBe(field);
+    await page.type('send_message_text', 'Hello');
+    field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
+    await page.settle();
+
+    expect(page.bubbles()).toEqual(['text 1']);
+    expect(page.frames('CHAT')).toMatchObject([{ channelId: 8, message: 'Hello' }]);
+  });
+
+  it('makes a poll that is begun meanwhile in the next', async () => {
+    const page = await openConversation([CREATED, said(1)], {
+      texts: { item_4opt_mc_answer: 'Answer {{index}}' },
+    });
+    page.server.hold('/8/details_with_history');
+    page.server.on('/create/8/channel', () => ({ appId: 5 }));
+    await page.press('attach');
+
+    await page.goTo('/messages/8');
+    await page.press('chat_create_quiz');
+    const dialog = await page.dialog();
+    await dialog.type('action_question_placeholder', 'Lunch?');
+    await dialog.type('Answer 1', 'Soup');
+    await dialog.press('create');
+
+    expect(page.frames('CHAT')).toMatchObject([{ channelId: 8 }]);
   });
 
   it('quotes no message of the one before', async () => {

@@ -127,7 +127,8 @@ export class ChatMessageComponent {
   constructor() {
     const row = inject<ElementRef<Element>>(ElementRef).nativeElement;
     // Not "pointerenter", which also comes for each message that passes under a resting pointer.
-    for (const type of ['pointermove', 'focusin']) {
+    // A finger that taps doesn't move.
+    for (const type of ['pointermove', 'pointerdown', 'focusin']) {
       row.addEventListener(type, () => this.wasVisited.set(true), { once: true });
     }
   }
