@@ -35,12 +35,5 @@ export function holdPictureBetweenChannels(): void {
       switchMap(() => (isAtHand() ? of(false) : hold$)),
       takeUntilDestroyed(),
     )
-    .subscribe(isHeld => {
-      if (isHeld) {
-        view.detach();
-      } else {
-        view.reattach();
-        view.markForCheck();
-      }
-    });
+    .subscribe(isHeld => (isHeld ? view.detach() : view.reattach()));
 }
