@@ -122,6 +122,20 @@ describe('a conversation', () => {
     },
   );
 
+  it('marks an own message as on its way once the server takes longer than usual', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    onTestFinished(() => void vi.useRealTimers());
+    const page = await openConversation([]);
+    await page.type('send_message_text', 'Hello');
+    await page.press('send');
+    expect(page.texts('.own [role=status]')).toEqual([]);
+
+    vi.advanceTimersByTime(200);
+    await page.settle();
+
+    expect(page.texts('.own [role=status]')).toEqual(['sending']);
+  });
+
   it('deletes only after the question, and tells of a failure', async () => {
     const page = await openConversation([said(1, { user: ANN })]);
     for (const answer of ['cancel', 'delete']) {

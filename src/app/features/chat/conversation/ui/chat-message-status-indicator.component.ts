@@ -1,10 +1,15 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIconButton } from '@angular/material/button';
 import { PendingMessageStatus } from '@app/core/chat/pending-chat-message';
 import { MenuService } from '@app/shared/dialogs/menu/menu.service';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
+import { map, timer } from 'rxjs';
+
+/** Most messages are confirmed within so many milliseconds, and a spinner would only flicker. */
+const USUAL_WAIT = 200;
 
 /** Beside an own message that the server hasn't confirmed: it is on its way, or it failed. */
 @Component({
@@ -21,7 +26,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       >
         <trelva-svg-icon icon="warning-full--medium" />
       </button>
-    } @else if (status() === 'PENDING') {
+    } @else if (status() === 'PENDING' && isOverdue()) {
       <trelva-loading-spinner hideText text="sending" />
     }
   `,
@@ -44,6 +49,8 @@ export class ChatMessageStatusIndicatorComponent {
 
   readonly resendMessage = output();
   readonly deleteMessage = output();
+
+  protected readonly isOverdue = toSignal(timer(USUAL_WAIT).pipe(map(() => true)));
 
   protected openMenu({ currentTarget }: Event): void {
     void this.menus.open(currentTarget, [
