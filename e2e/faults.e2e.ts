@@ -47,6 +47,40 @@ test('an answer with gaps still shows, and one of the wrong shape can be asked f
   await expect(page.getByText('Soup at noon')).toBeVisible();
 });
 
+test('a line that breaks loses a request or only its answer, and no browser repeats it', async ({
+  page,
+  company,
+  allowError,
+}) => {
+  allowError(/ERR_/);
+  await page.goto('/login');
+  const askForMail = () =>
+    page.evaluate(async server => {
+      const request = fetch(`${server}/rest/users/forgotPassword`, {
+        method: 'POST',
+        headers: { 'Content-Type': 'application/json' },
+        body: JSON.stringify({ username: 'jonas.keller' }),
+      });
+      return request
+        .then(answer => answer.text())
+        .then(
+          () => 'answered',
+          () => 'broken',
+        );
+    }, `http://${company.id}.localhost:3000`);
+
+  // Only over a line that has served before would a browser try again.
+  expect(await askForMail()).toBe('answered');
+  for (const [drop, mails] of [
+    ['request', 1],
+    ['answer', 2],
+  ] as const) {
+    await company.fail({ path: '/rest/users', drop, times: 1 });
+    expect(await askForMail(), drop).toBe('broken');
+    expect(await company.outbox(), drop).toHaveLength(mails);
+  }
+});
+
 test.describe('after a release', () => {
   test.beforeEach(({ allowError }) => allowError(/404|dynamically imported|NG0750/));
 

@@ -158,14 +158,20 @@ async function meetFault(request: FastifyRequest, reply: FastifyReply): Promise<
   }
   if (fault?.drop === 'request') {
     reply.hijack();
-    request.raw.destroy();
+    breakOff(request);
   }
   if (fault?.drop === 'answer') {
     reply.raw.write = reply.raw.end = () => {
-      request.raw.destroy();
+      breakOff(request);
       return reply.raw as never;
     };
   }
+}
+
+/** Closes the line after the head of an answer: browsers send a request again by themselves if nothing came back. */
+function breakOff(request: FastifyRequest): void {
+  request.raw.resume();
+  request.raw.socket.end('HTTP/1.1 200 OK\r\nAccess-Control-Allow-Origin: *\r\nContent-Length: 1\r\n\r\n');
 }
 
 /** Who opens this socket: the token travels as its second subprotocol. */
