@@ -50,7 +50,7 @@ test('every operation that a screen calls has an answer', async () => {
   );
   const tables = files.filter(file => file.endsWith('.operations.ts'));
   // No screen reaches the gateway's own operations.
-  const callers = files.filter(file => !/\.(operations|spec)\.ts$|^legacy.services.rest\W/.test(file));
+  const callers = files.filter(file => !/\.(operations|spec)\.ts$|^compat.services.rest\W/.test(file));
   const words = new Set(callers.flatMap(file => readFileSync(`src/app/${file}`, 'utf8').split(/\W+/)));
   const modules = await Promise.all(
     tables.map(file => import(`../src/app/${file}`) as Promise<Record<string, OperationTable>>),

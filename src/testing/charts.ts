@@ -1,5 +1,5 @@
-import { ReportChartConfig, ReportDataset, isPoint } from '@app/shared/reports/chart/chart-data';
-import { CHART_LIBRARY, DrawChart } from '@app/shared/reports/chart/chart-library';
+import { ReportChartConfig, ReportDataset, isPoint } from '@app/features/reports/chart/chart-data';
+import { CHART_LIBRARY, DrawChart } from '@app/features/reports/chart/chart-library';
 
 /** Tests have no canvas. With `providers: [charts.provider]` this keeps what would be drawn, by chart id. */
 export class FakeCharts {

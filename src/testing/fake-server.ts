@@ -122,7 +122,7 @@ export class FakeServer implements HttpBackend {
         whenHeld();
       }
       const answer: unknown = await body;
-      // The older pages' clients ask for text, and read the record in it themselves.
+      // The clients that answer with promises ask for text, and read the record in it themselves.
       const isWritten = request.responseType === 'text' && typeof answer === 'object' && answer !== null;
       return new HttpResponse({ body: isWritten ? JSON.stringify(answer) : answer, url });
     } catch (failure) {

@@ -1,5 +1,5 @@
 import { HttpRequest } from '@angular/common/http';
-import { olderReportsRoutes } from '@app/legacy/reports/older-reports.routes';
+import { reportPages } from '@app/features/reports/reports.routes';
 import { FakeCharts } from './charts';
 import { FakeServer } from './fake-server';
 import { PageSetUp } from './page';
@@ -24,7 +24,7 @@ export async function openQuizReport(address: string, server: FakeServer, setUp:
   vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
   const charts = new FakeCharts();
   const page = await openReport(address, {
-    routes: olderReportsRoutes,
+    routes: reportPages,
     providers: [charts.provider],
     server,
     ...setUp,

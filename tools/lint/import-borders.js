@@ -2,7 +2,7 @@ import path from 'node:path';
 
 /**
  * Imports run one way: a file imports from its own layer or from one below. A feature is entered
- * through its index.ts; only the wiring may reach into it.
+ * through its index.ts; only the wiring may reach into it. Compat is entered by nothing.
  */
 const LAYERS = [
   { name: 'api/model', under: ['api/model/'] },
@@ -10,19 +10,25 @@ const LAYERS = [
   { name: 'core', under: ['core/'] },
   { name: 'shared', under: ['shared/'] },
   { name: 'shell and sign-in', under: ['shell/', 'sign-in/'] },
-  { name: 'features and legacy', under: ['features/', 'legacy/'] },
+  { name: 'compat', under: ['compat/'] },
+  { name: 'features', under: ['features/'] },
   { name: 'the wiring', under: ['app.'] },
 ].map((layer, rank) => ({ ...layer, rank }));
 const WIRING = LAYERS.at(-1);
+const COMPAT = LAYERS.find(layer => layer.name === 'compat');
 
 const layerOf = file => LAYERS.find(layer => layer.under.some(start => file.startsWith(start)));
-const areaOf = file => /^(?:features\/[^/]+|legacy)\//.exec(file)?.[0];
+const areaOf = file => /^features\/[^/]+\//.exec(file)?.[0];
 
 export const importBorders = {
   meta: {
     type: 'problem',
     schema: [],
-    messages: { up: '{{from}} may not import {{to}}.', inside: 'Enter {{area}} through its index.ts.' },
+    messages: {
+      up: '{{from}} may not import {{to}}.',
+      inside: 'Enter {{area}} through its index.ts.',
+      compat: 'What a screen uses is no part of compat/: move it to core/ or shared/.',
+    },
   },
   create(context) {
     const root = path.join(context.cwd, 'src/app');
@@ -45,6 +51,10 @@ export const importBorders = {
       const layer = layerOf(target.endsWith('/') ? target : `${target}/`) ?? layerOf(target);
       if (layer && layer.rank > own.rank) {
         context.report({ node, messageId: 'up', data: { from: own.name, to: layer.name } });
+        return;
+      }
+      if (layer === COMPAT && own !== COMPAT) {
+        context.report({ node, messageId: 'compat' });
         return;
       }
       const area = areaOf(`${target}/`);

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { NewsApiService as LegacyNewsApiService } from '@app/legacy/api/news-api.service';
+import { NewsApiService as LegacyNewsApiService } from '@app/compat/api/news-api.service';
 import { setUpClient } from '@testing/client';
 import { FakeServer } from '@testing/fake-server';
 import { Observable, firstValueFrom, from } from 'rxjs';

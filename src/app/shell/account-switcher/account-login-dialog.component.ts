@@ -10,7 +10,7 @@ import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/fo
 import { TranslatePipe } from '@ngx-translate/core';
 import { ErrorBannerComponent } from '@app/sign-in/error-banner/error-banner.component';
 import { focusNext } from '@app/sign-in/focus-next';
-import { PasswordDisplayComponent } from '@app/sign-in/password/password-display.component';
+import { PasswordDisplayComponent } from '@app/shared/forms/password/password-display.component';
 import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 
 /** What an account that has just been added still has to settle. */

@@ -4,7 +4,7 @@ import { ngAuthenticationService } from '@app/core/session/ng-authentication.ser
 import { AccountActions } from '@app/core/store';
 import { Store } from '@ngrx/store';
 import { of } from 'rxjs';
-import { PasswordStrengthService } from '@app/sign-in/password/password-strength.service';
+import { PasswordStrengthService } from '@app/shared/forms/password/password-strength.service';
 import { setUpClient } from '@testing/client';
 import { FakeServer } from '@testing/fake-server';
 import { AddAccountService } from './add-account.service';

@@ -4,7 +4,7 @@ import { MatButton } from '@angular/material/button';
 import { MatDialogModule } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { InitialPasswordChange } from '@app/sign-in/initial-password/initial-password-change';
-import { ChangePasswordFormComponent } from '@app/sign-in/password/change-password-form.component';
+import { ChangePasswordFormComponent } from '@app/shared/forms/password/change-password-form.component';
 import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 
 /** Has an account that was just added replace its initial password; closes with true when it has. */

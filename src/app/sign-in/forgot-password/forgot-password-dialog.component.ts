@@ -25,10 +25,10 @@ import { firstValueFrom, map } from 'rxjs';
 import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 import { ErrorBannerComponent } from '../error-banner/error-banner.component';
 import { focusNext } from '../focus-next';
-import { livePasswordStatus } from '../password/live-password-status';
-import { PasswordDisplayComponent } from '../password/password-display.component';
-import { PasswordPolicyComponent } from '../password/password-policy.component';
-import { toPasswordStrengthStatus } from '../password/password-strength-status';
+import { livePasswordStatus } from '@app/shared/forms/password/live-password-status';
+import { PasswordDisplayComponent } from '@app/shared/forms/password/password-display.component';
+import { PasswordPolicyComponent } from '@app/shared/forms/password/password-policy.component';
+import { toPasswordStrengthStatus } from '@app/shared/forms/password/password-strength-status';
 
 /** As typed in the form that opens the dialog. */
 export interface ForgotPasswordData {

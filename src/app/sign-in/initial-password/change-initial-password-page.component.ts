@@ -6,7 +6,7 @@ import { selectShowTermsOfUse } from '@app/core/store';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthPageComponent } from '../auth-page/auth-page.component';
-import { ChangePasswordFormComponent } from '../password/change-password-form.component';
+import { ChangePasswordFormComponent } from '@app/shared/forms/password/change-password-form.component';
 import { InitialPasswordChange } from './initial-password-change';
 
 /** Where a user with an initial password has to choose an own one. */

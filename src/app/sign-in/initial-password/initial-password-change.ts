@@ -9,10 +9,10 @@ import { CurrentUserActions } from '@app/core/store';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
-import { ChangePasswordControls } from '../password/change-password-form.component';
-import { livePasswordStatus } from '../password/live-password-status';
-import { passwordErrorKey } from '../password/password-error-key';
-import { PasswordStrengthService } from '../password/password-strength.service';
+import { ChangePasswordControls } from '@app/shared/forms/password/change-password-form.component';
+import { livePasswordStatus } from '@app/shared/forms/password/live-password-status';
+import { passwordErrorKey } from '@app/shared/forms/password/password-error-key';
+import { PasswordStrengthService } from '@app/shared/forms/password/password-strength.service';
 
 const required = () => new FormControl('', { nonNullable: true, validators: Validators.required });
 

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { settings } from '@app/core/start/settings';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PasswordBoxComponent } from '../password/password-box.component';
+import { PasswordBoxComponent } from '@app/shared/forms/password/password-box.component';
 import { LoginFieldName, LoginFields } from './login-fields';
 
 /** The fields of the sign-in form. */

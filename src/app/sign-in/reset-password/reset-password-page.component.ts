@@ -23,10 +23,10 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { AuthPageComponent } from '../auth-page/auth-page.component';
 import { LanguageDropdownComponent } from '../language-dropdown/language-dropdown.component';
-import { livePasswordStatus } from '../password/live-password-status';
-import { PasswordDisplayComponent } from '../password/password-display.component';
-import { PasswordPolicyComponent } from '../password/password-policy.component';
-import { PasswordStrengthService } from '../password/password-strength.service';
+import { livePasswordStatus } from '@app/shared/forms/password/live-password-status';
+import { PasswordDisplayComponent } from '@app/shared/forms/password/password-display.component';
+import { PasswordPolicyComponent } from '@app/shared/forms/password/password-policy.component';
+import { PasswordStrengthService } from '@app/shared/forms/password/password-strength.service';
 import { showStartLoader } from '@app/core/session/start-loader';
 
 /** Sets a new password for the user whom a reset link names. */

@@ -1,7 +1,7 @@
 import { GameResolver, LtiConfigurationResolver } from '@app/features/management';
 import { RedirectCommand, ResolveFn, Route, Router, Routes } from '@angular/router';
 import { inject } from '@angular/core';
-import { loadQuizEditorPage } from '@app/legacy';
+import { loadQuizEditorPage } from '@app/features/quiz-editor';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { ContentLibraryPageComponent } from './content-library-page.component';

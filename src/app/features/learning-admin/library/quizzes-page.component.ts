@@ -10,6 +10,6 @@ import { routeData } from '@app/shared/layout/route-data';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class QuizzesPageComponent {
-  /** Its route brings it, so that the older pages' entry loads none of them. */
+  /** Its route brings it, so that this area loads no editor with it. */
   protected readonly editor = routeData<Type<unknown>>('editor');
 }

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { REPORT_CHART_COLORS } from '@app/shared/reports/chart/chart-data';
+import { REPORT_CHART_COLORS } from '../chart/chart-data';
 
 /** The dot in the colour that the first or second of two compared audiences has in the charts. */
 @Component({

@@ -5,7 +5,7 @@ import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { ReportingApiService } from '@app/api/reporting/reporting-api.service';
 import { TeamsApiService } from '@app/api/teams/teams-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
-import { FilterOption, FilterSearch } from '@app/shared/reports/filter-menu/filter-option';
+import { FilterOption, FilterSearch } from './filter-menu/filter-option';
 import { AudienceType, ReportSourceType, reportLimits } from './share-target-filter';
 
 type Source = [type: ReportSourceType, id?: number];

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { TranslatePipe } from '@ngx-translate/core';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { AudienceSearchService } from './audience-search.service';
-import { FilterMenuComponent } from '@app/shared/reports/filter-menu/filter-menu.component';
-import { FilterOption } from '@app/shared/reports/filter-menu/filter-option';
+import { FilterMenuComponent } from './filter-menu/filter-menu.component';
+import { FilterOption } from './filter-menu/filter-option';
 import { AudienceType, ReportSourceType, ShareTargetFilterForm } from './share-target-filter';
 
 /** Chooses whom a report is about. It offers only what this user and this company may report on. */

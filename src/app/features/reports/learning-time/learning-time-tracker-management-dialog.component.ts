@@ -7,7 +7,7 @@ import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-noti
 import { saveFile } from '@app/shared/files/file/save-file';
 import { ShareTargetSelection, getTargetNames } from '@app/shared/pickers/share-target/share-target-form';
 import { ShareTargetLinkComponent } from '@app/shared/pickers/share-target/share-target-link.component';
-import { ReportPeriodComponent, createPeriodForm, toDays } from '@app/shared/reports/report-period.component';
+import { ReportPeriodComponent, createPeriodForm, toDays } from '../filters/report-period.component';
 import { ExportFormComponent } from '../export/export-form.component';
 import { ExportOptionComponent } from '../export/export-options';
 

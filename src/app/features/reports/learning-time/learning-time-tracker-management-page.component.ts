@@ -16,7 +16,7 @@ import { TablePageComponent } from '@app/shared/lists/table-page/table-page.comp
 import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
-import { ReportPeriodComponent, createPeriodForm, toDays } from '@app/shared/reports/report-period.component';
+import { ReportPeriodComponent, createPeriodForm, toDays } from '../filters/report-period.component';
 import { DurationFormatPipe } from '@app/shared/text/pipes/duration-format.pipe';
 import { LearningTimeTrackerManagementDialogComponent } from './learning-time-tracker-management-dialog.component';
 import { toPageQuery } from '../tables/report-table';

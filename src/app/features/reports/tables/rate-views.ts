@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { ProgressSpinnerComponent } from '@app/shared/feedback/progress-spinner.component';
-import { RatePipe, toPercent } from '@app/shared/reports/percent';
+import { RatePipe, toPercent } from '../percent';
 
 /** How much of something is done. */
 @Component({

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PopoverViewDirective } from '@app/shared/dialogs/popover-view/popover-view.directive';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { UserInfoCardComponent } from '@app/shared/people/user-info-card/user-info-card.component';
-import { RatePipe } from '@app/shared/reports/percent';
+import { RatePipe } from '../percent';
 import { RateBarComponent, ScoreComponent } from './rate-views';
 import { ReportCell } from './report-column';
 

@@ -26,7 +26,7 @@ import { ChatMessageSeparatorComponent } from './chat-message-separator.componen
 import { ChatMessageSystemComponent } from './chat-message-system.component';
 import { ChatMessageComponent } from './chat-message.component';
 import { MessagesGapDirective } from './messages-gap.directive';
-import { ScrollWindow, WindowedRowDirective } from './scroll-window';
+import { ScrollWindow, ScrolledRowDirective } from './scroll-window';
 
 /** The scrolling messages of a conversation, or those around a search hit. */
 @Component({
@@ -40,7 +40,7 @@ import { ScrollWindow, WindowedRowDirective } from './scroll-window';
     MatButton,
     MessagesGapDirective,
     TranslatePipe,
-    WindowedRowDirective,
+    ScrolledRowDirective,
   ],
   templateUrl: './chat-messages-list.component.html',
   styleUrl: './chat-messages-list.component.scss',

@@ -21,7 +21,7 @@ const REST = 200;
 
 /**
  * Knows which rows of a long list have to be drawn. The component that provides it is the scrolling area,
- * hangs from its end and marks its rows with `trelvaWindowedRow`.
+ * hangs from its end and marks its rows with `trelvaScrolledRow`.
  */
 @Injectable()
 export class ScrollWindow implements OnDestroy {
@@ -161,15 +161,15 @@ export class ScrollWindow implements OnDestroy {
 }
 
 /** A drawn row of a `ScrollWindow`, by its key. */
-@Directive({ selector: '[trelvaWindowedRow]' })
-export class WindowedRowDirective implements OnInit, OnDestroy {
+@Directive({ selector: '[trelvaScrolledRow]' })
+export class ScrolledRowDirective implements OnInit, OnDestroy {
   private readonly window = inject(ScrollWindow);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  readonly trelvaWindowedRow = input.required<RowKey>();
+  readonly trelvaScrolledRow = input.required<RowKey>();
 
   ngOnInit(): void {
-    this.window.add(this.element, this.trelvaWindowedRow());
+    this.window.add(this.element, this.trelvaScrolledRow());
   }
 
   ngOnDestroy(): void {

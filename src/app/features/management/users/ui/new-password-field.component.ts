@@ -3,7 +3,7 @@ import { FormControl } from '@angular/forms';
 import { TextKey } from '@app/core/language/text-key';
 import { shownErrors } from '@app/shared/forms/field/shown-errors';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
-import { PasswordDisplayComponent } from '@app/sign-in/password/password-display.component';
+import { PasswordDisplayComponent } from '@app/shared/forms/password/password-display.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** The password that an administrator gives somebody. What stands inside shows below it while it has no error. */

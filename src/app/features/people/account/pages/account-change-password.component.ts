@@ -9,12 +9,12 @@ import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
-import { livePasswordStatus } from '@app/sign-in/password/live-password-status';
-import { PasswordDisplayComponent } from '@app/sign-in/password/password-display.component';
-import { passwordErrorKey } from '@app/sign-in/password/password-error-key';
-import { PasswordPolicyComponent } from '@app/sign-in/password/password-policy.component';
-import { PasswordStrengthStatus } from '@app/sign-in/password/password-strength-status';
-import { PasswordStrengthService } from '@app/sign-in/password/password-strength.service';
+import { livePasswordStatus } from '@app/shared/forms/password/live-password-status';
+import { PasswordDisplayComponent } from '@app/shared/forms/password/password-display.component';
+import { passwordErrorKey } from '@app/shared/forms/password/password-error-key';
+import { PasswordPolicyComponent } from '@app/shared/forms/password/password-policy.component';
+import { PasswordStrengthStatus } from '@app/shared/forms/password/password-strength-status';
+import { PasswordStrengthService } from '@app/shared/forms/password/password-strength.service';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, Observable, catchError, finalize, map, of, switchMap } from 'rxjs';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { StatusTagComponent } from '@app/features/learning-admin';
-import { RatePipe } from '@app/shared/reports/percent';
+import { RatePipe } from '../../percent';
 import { TitleCasePipe } from '@app/shared/text/pipes/title-case.pipe';
 import { DetailPageComponent } from '../../details/detail-page.component';
 import { ReportMetricCardComponent } from '../../filters/report-metric-card.component';

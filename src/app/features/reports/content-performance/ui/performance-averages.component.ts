@@ -2,7 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LearningContentUserDetailsDTO } from '@app/api/model/learning-content-user-details-dto';
-import { RatePipe } from '@app/shared/reports/percent';
+import { RatePipe } from '../../percent';
 import { DurationFormatPipe } from '@app/shared/text/pipes/duration-format.pipe';
 import { ReportMetricCardComponent } from '../../filters/report-metric-card.component';
 import { Measures } from '../data/measures';

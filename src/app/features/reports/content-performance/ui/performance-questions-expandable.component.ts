@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ReportingApiService } from '@app/api/reporting/reporting-api.service';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
-import { RatePipe } from '@app/shared/reports/percent';
+import { RatePipe } from '../../percent';
 import { ReportMetricCardComponent } from '../../filters/report-metric-card.component';
 import { ScoreComponent } from '../../tables/rate-views';
 import { ReportPanelComponent } from '../../tables/report-panel.component';

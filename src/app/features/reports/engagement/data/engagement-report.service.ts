@@ -5,7 +5,7 @@ import { ReportingApiService } from '@app/api/reporting/reporting-api.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
-import { Period, createPeriodForm, toDays } from '@app/shared/reports/report-period.component';
+import { Period, createPeriodForm, toDays } from '../../filters/report-period.component';
 import { ShareTargetFilter, createShareTargetFilter, reportLimits } from '../../filters/share-target-filter';
 import {
   CompareModeData,

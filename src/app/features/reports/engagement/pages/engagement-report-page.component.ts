@@ -9,7 +9,7 @@ import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
-import { ReportPeriodComponent } from '@app/shared/reports/report-period.component';
+import { ReportPeriodComponent } from '../../filters/report-period.component';
 import { TitleCasePipe } from '@app/shared/text/pipes/title-case.pipe';
 import { ReportExport } from '../../export/report-export';
 import { AudienceMarkerComponent } from '../../filters/audience-marker.component';

@@ -5,8 +5,8 @@ import {
   ReportChartConfig,
   ReportDataset,
   toChartDataPoints,
-} from '@app/shared/reports/chart/chart-data';
-import { ReportChartComponent } from '@app/shared/reports/chart/report-chart.component';
+} from '../../chart/chart-data';
+import { ReportChartComponent } from '../../chart/report-chart.component';
 import { EngagementMetricSeries } from '../data/engagement';
 
 /** With more points than this, their dots would run together. */

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EngagementMetric } from '@app/api/model/engagement-details-dto';
 import { ReportingApiService } from '@app/api/reporting/reporting-api.service';
-import { Period, ReportPeriodComponent, createPeriodForm } from '@app/shared/reports/report-period.component';
+import { Period, ReportPeriodComponent, createPeriodForm } from '../../filters/report-period.component';
 import { ExportFormComponent } from '../../export/export-form.component';
 import {
   ExportInfoPanelComponent,

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { RatePipe } from '@app/shared/reports/percent';
+import { RatePipe } from '../../percent';
 import { DetailPageComponent } from '../../details/detail-page.component';
 import { ReportMetricCardComponent } from '../../filters/report-metric-card.component';
 import { CourseProgressCardComponent } from './course-progress-card.component';

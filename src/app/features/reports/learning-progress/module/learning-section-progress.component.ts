@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ContentProgressDTO, SectionProgressDTO } from '@app/api/model/module-progress-details-dto';
 import { ProgressSpinnerComponent } from '@app/shared/feedback/progress-spinner.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
-import { RatePipe } from '@app/shared/reports/percent';
+import { RatePipe } from '../../percent';
 import { RateBarComponent } from '../../tables/rate-views';
 import { ReportPanelComponent } from '../../tables/report-panel.component';
 import { ContentLabelPipe } from './content-label.pipe';

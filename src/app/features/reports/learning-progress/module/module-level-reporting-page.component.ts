@@ -3,7 +3,7 @@ import { MatButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { InfoPanelComponent } from '@app/shared/feedback/info-panel.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
-import { RatePipe } from '@app/shared/reports/percent';
+import { RatePipe } from '../../percent';
 import { DetailPageComponent } from '../../details/detail-page.component';
 import { ReportCardComponent } from '../../details/report-card.component';
 import { ReportMetricCardComponent } from '../../filters/report-metric-card.component';

@@ -5,8 +5,8 @@ import { map } from 'rxjs';
 import { ReportingApiService } from '@app/api/reporting/reporting-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
-import { FilterMenuComponent } from '@app/shared/reports/filter-menu/filter-menu.component';
-import { FilterSearch } from '@app/shared/reports/filter-menu/filter-option';
+import { FilterMenuComponent } from '../../filters/filter-menu/filter-menu.component';
+import { FilterSearch } from '../../filters/filter-menu/filter-option';
 import { ModulePart, SectionContentFilter } from './section-content-filter';
 
 /** Chooses one section or one content of a module. */

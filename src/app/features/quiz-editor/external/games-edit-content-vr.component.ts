@@ -1,0 +1,140 @@
+import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
+import { ChangeDetectionStrategy, Component, OnInit, inject, input, output, signal } from '@angular/core';
+import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MatButton, MatIconButton } from '@angular/material/button';
+import { MediaDTO } from '@app/api/model/media-dto';
+import { ScenarioBasedLearningContentDTO } from '@app/api/model/scenario-based-learning-content-dto';
+import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
+import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { QuizManagementApiService } from '@app/core/rest/quiz-management-api.service';
+import { FileUploadFormComponent } from '../media/file-upload-form.component';
+import { AppConfig } from '@app/core/util/app-config';
+import { GameRest } from '@app/core/rest/game-rest';
+import { VIDEO_TYPES } from '../items/game-item';
+import { GamesEditButtonsComponent } from '../wizard/games-edit-buttons.component';
+import { Saving } from '../wizard/saving';
+
+type Video = MediaDTO | File | null;
+type Answer = Partial<ScenarioBasedLearningContentDTO['answers'][number]>;
+
+const { BadRequest, PayloadTooLarge, UnprocessableEntity, UnsupportedMediaType } = HttpStatusCode;
+const REFUSED_UPLOAD: number[] = [BadRequest, PayloadTooLarge, UnprocessableEntity, UnsupportedMediaType];
+
+const textField = (text = '') =>
+  new FormControl(text, { nonNullable: true, validators: Validators.required });
+const videoField = (video?: MediaDTO) =>
+  new FormControl<Video>(video?.mediaUUID ? video : null, Validators.required);
+const answerRow = ({ answer, isCorrect = false, video }: Answer) =>
+  new FormGroup({
+    answer: textField(answer),
+    isCorrect: new FormControl(isCorrect, { nonNullable: true }),
+    video: videoField(video),
+  });
+
+/** The content step of a scenario video: an introduction, a question, and two to four answers with a video each. */
+@Component({
+  selector: 'trelva-games-edit-content-vr',
+  imports: [
+    FileUploadFormComponent,
+    FormSimpleInputComponent,
+    GamesEditButtonsComponent,
+    LoadingSpinnerComponent,
+    MatButton,
+    MatIconButton,
+    ReactiveFormsModule,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './games-edit-content-vr.component.html',
+  styleUrls: ['../step.scss', './games-edit-content-vr.component.scss'],
+  hostDirectives: [KeepFocusDirective],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GamesEditContentVrComponent implements OnInit {
+  private readonly api = inject(QuizManagementApiService);
+  private readonly rest = inject(GameRest);
+
+  readonly gameId = input.required<number>();
+  readonly existingContent = input<Partial<ScenarioBasedLearningContentDTO>>();
+  readonly isDraftState = input(true);
+
+  readonly wizardProgress = output<boolean>();
+
+  protected readonly accept = VIDEO_TYPES;
+  protected readonly errors = { required: 'field_required' };
+  protected readonly saving = new Saving();
+  protected readonly isUploading = signal(false);
+  readonly form = new FormGroup({
+    introductionVideo: videoField(),
+    question: textField(),
+    answers: new FormArray([answerRow({ isCorrect: true }), answerRow({})]),
+  });
+  protected readonly isInvalid = controlSignal(
+    () => this.form,
+    ({ invalid }) => invalid,
+  );
+
+  ngOnInit(): void {
+    const { question, introductionVideo, answers = [] } = this.existingContent() ?? {};
+    if (question) {
+      this.form.setControl('introductionVideo', videoField(introductionVideo));
+      this.form.setControl('question', textField(question));
+      this.form.setControl('answers', new FormArray(answers.map(answerRow)));
+    }
+    if (!this.isDraftState()) {
+      this.form.disable();
+    }
+    // Videos and rows are not typed, so nothing else marks them as changes.
+    this.form.valueChanges.subscribe(() => this.form.markAsDirty());
+  }
+
+  protected addAnswer(): void {
+    this.form.controls.answers.push(answerRow({}));
+  }
+
+  /** Which of the wrong answers this row is, from 1. */
+  protected wrongNumber(row: number): number {
+    const upToRow = this.form.controls.answers.getRawValue().slice(0, row + 1);
+    return upToRow.filter(({ isCorrect }) => !isCorrect).length;
+  }
+
+  protected async submit(): Promise<void> {
+    // Whatever is refused of an upload is the video; of the scenario, only what the server says is.
+    let refusals = REFUSED_UPLOAD;
+    const save = async () => {
+      const scenario = await this.uploadVideos();
+      refusals = [UnsupportedMediaType];
+      await this.api.replaceContentUsingPOST(this.gameId(), scenario);
+    };
+    const failureText = (error: unknown) =>
+      error instanceof HttpErrorResponse && refusals.includes(error.status)
+        ? 'uploaded_video_format_invalid'
+        : 'server_error';
+    if (this.form.valid && (await this.saving.run(save, failureText))) {
+      this.form.markAsPristine();
+      this.wizardProgress.emit(true);
+    }
+  }
+
+  private async uploadVideos(): Promise<ScenarioBasedLearningContentDTO> {
+    const { question, ...value } = this.form.getRawValue();
+    const store = async (video: Video) => ({
+      mediaUUID: (video instanceof File ? await this.rest.uploadMedia(video) : video)?.mediaUUID ?? '',
+    });
+    const delay = setTimeout(() => this.isUploading.set(true), AppConfig.loadingIndicatorDelay);
+    try {
+      const [introductionVideo, answers] = await Promise.all([
+        store(value.introductionVideo),
+        Promise.all(value.answers.map(async answer => ({ ...answer, video: await store(answer.video) }))),
+      ]);
+      return { introductionVideo, question, answers };
+    } finally {
+      clearTimeout(delay);
+      this.isUploading.set(false);
+    }
+  }
+}

@@ -1,0 +1,44 @@
+import { WritableSignal, signal } from '@angular/core';
+import { ItemPublicDTO } from '@app/api/model/item-public-dto';
+import { NewLot } from '@app/core/rest/game-rest';
+
+/** A level in the editor. The server learns of a new one with its first item. */
+export class EditedLevel {
+  lotId?: number;
+  readonly gameId: number;
+  readonly sequence: number;
+  readonly title: WritableSignal<string>;
+  /** In the order on screen; the `sequence` of each is the one that the server has. */
+  readonly items: WritableSignal<readonly ItemPublicDTO[]>;
+
+  private lastWrite: Promise<unknown> = Promise.resolve();
+
+  constructor({
+    lotId,
+    gameId,
+    sequence,
+    title,
+    itemList = [],
+  }: NewLot & { lotId?: number; itemList?: ItemPublicDTO[] }) {
+    this.lotId = lotId;
+    this.gameId = gameId;
+    this.sequence = sequence;
+    this.title = signal(title);
+    this.items = signal(itemList);
+  }
+
+  /** Items are always sent whole, so two writes at once would undo each other. */
+  inTurn<Result>(write: () => Promise<Result>): Promise<Result> {
+    const result = this.lastWrite.then(write);
+    this.lastWrite = result.catch(() => undefined);
+    return result;
+  }
+
+  /** Takes an item as the server answered it: in its place, or else at the end. */
+  put(saved: ItemPublicDTO): void {
+    const isSame = ({ itemId }: ItemPublicDTO) => itemId === saved.itemId;
+    this.items.update(items =>
+      items.some(isSame) ? items.map(one => (isSame(one) ? saved : one)) : [...items, saved],
+    );
+  }
+}

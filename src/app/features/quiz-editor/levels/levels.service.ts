@@ -1,0 +1,183 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { ItemPublicDTO } from '@app/api/model/item-public-dto';
+import { LotListPublicDTO } from '@app/api/model/lot-list-public-dto';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { ItemsService } from './items.service';
+import { LotsService } from './lots.service';
+import { NewItem, GameRest } from '@app/core/rest/game-rest';
+import { EditedLevel } from './edited-level';
+
+/** The levels of the content that one wizard edits. Every change goes to the server at once. */
+@Injectable()
+export class LevelsService {
+  private readonly lots = inject(LotsService);
+  private readonly items = inject(ItemsService);
+  private readonly rest = inject(GameRest);
+  private readonly notices = inject(SnackBarNotificationService);
+
+  private readonly list = signal<readonly EditedLevel[]>([]);
+
+  readonly levels = this.list.asReadonly();
+  /** The levels that kept the user from going on because they have no item. */
+  readonly levelsFailed = signal<readonly EditedLevel[]>([]);
+  /** The level whose last order could not be saved. */
+  readonly itemUpdateError = signal<EditedLevel | undefined>(undefined);
+  /** The level that is being copied. */
+  readonly duplicationInProgress = signal<EditedLevel | undefined>(undefined);
+
+  readonly isLevelsEmpty = computed(() => this.levels().some(level => !level.items().length));
+  readonly lotTotalPoints = computed(() =>
+    this.levels()
+      .flatMap(level => level.items())
+      .reduce((total, { points = 0 }) => total + points, 0),
+  );
+
+  open(lots: LotListPublicDTO[]): void {
+    this.list.set(lots.map(lot => new EditedLevel(lot)));
+  }
+
+  verifyEmptyLevels(): boolean {
+    this.levelsFailed.set(this.levels().filter(level => !level.items().length));
+    return !this.levelsFailed().length;
+  }
+
+  createLevelTemplate(gameId: number): void {
+    if (this.verifyEmptyLevels()) {
+      const sequence = this.nextSequence();
+      this.append(new EditedLevel({ gameId, sequence, title: `Level ${sequence}` }));
+    }
+  }
+
+  /** The level's id; a level that is only in the editor is created first. */
+  async saveLot(level: EditedLevel): Promise<number> {
+    const { gameId, sequence } = level;
+    level.lotId ??= (await this.lots.createLot({ title: level.title(), sequence, gameId })).lotId;
+    return level.lotId;
+  }
+
+  async editLevelTitle(level: EditedLevel, title: string): Promise<void> {
+    const { gameId, lotId, sequence } = level;
+    if (lotId && title !== level.title()) {
+      await this.lots.editLot({ gameId, lotId, title, sequence });
+    }
+    level.title.set(title);
+  }
+
+  async deleteLevel(level: EditedLevel): Promise<void> {
+    const { lotId, gameId } = level;
+    if (lotId) {
+      await level.inTurn(() => this.lots.deleteLot(lotId, gameId));
+    }
+    this.list.update(levels => levels.filter(one => one !== level));
+    this.levelsFailed.set([]);
+  }
+
+  async duplicateLevel(source: EditedLevel): Promise<void> {
+    if (this.duplicationInProgress() || !this.verifyEmptyLevels()) {
+      return;
+    }
+    const { gameId } = source;
+    this.duplicationInProgress.set(source);
+    try {
+      await source.inTurn(async () => {
+        const lot = await this.lots.createLot({
+          title: source.title(),
+          sequence: this.nextSequence(),
+          gameId,
+        });
+        const { saved, failures } = await settle(
+          source.items().map(item => this.items.createItem({ ...item, lotId: lot.lotId })),
+        );
+        const copy = new EditedLevel({ ...lot, itemList: saved });
+        if (failures.length) {
+          this.notices.failure(failures[0]);
+          await this.readAgain(copy);
+        }
+        this.append(copy);
+      });
+    } catch (error) {
+      this.notices.failure(error);
+      // Perhaps only the answer was lost. If this fails too, the notice has said all there is.
+      await this.showUnknownLevels(gameId).catch(() => undefined);
+    } finally {
+      this.duplicationInProgress.set(undefined);
+    }
+  }
+
+  saveItem(level: EditedLevel, item: NewItem): Promise<void> {
+    return level.inTurn(async () => {
+      // An order that was on its way when the dialog opened has changed the places since.
+      const stored = level.items().find(({ itemId }) => itemId === item.itemId);
+      const last = level.items().at(-1);
+      level.put(
+        await (stored
+          ? this.items.editItem({ ...item, itemId: stored.itemId, sequence: stored.sequence })
+          : this.items.createItem({ ...item, sequence: last ? last.sequence + 1 : 0 })),
+      );
+    });
+  }
+
+  deleteItem(level: EditedLevel, item: ItemPublicDTO): Promise<void> {
+    return level.inTurn(async () => {
+      await this.items.deleteItem(item);
+      level.items.update(items => items.filter(({ itemId }) => itemId !== item.itemId));
+    });
+  }
+
+  /** Shows the order at once. Of several that wait for their turn, the first sends the latest. */
+  itemSequenceChange(level: EditedLevel, order: readonly ItemPublicDTO[]): Promise<void> {
+    this.itemUpdateError.set(undefined);
+    level.items.set(order);
+    return level.inTurn(async () => {
+      if (this.itemUpdateError() === level) {
+        return;
+      }
+      const { saved, failures } = await settle(
+        level
+          .items()
+          .flatMap((item, sequence) =>
+            item.sequence === sequence ? [] : this.items.editItem({ ...item, sequence }),
+          ),
+      );
+      saved.forEach(item => level.put(item));
+      if (failures.length) {
+        await this.readAgain(level);
+        this.itemUpdateError.set(level);
+      }
+    });
+  }
+
+  /** Where even that fails, the places that the server has confirmed are the best that is known. */
+  private async readAgain(level: EditedLevel): Promise<void> {
+    const lot = level.lotId
+      ? await this.lots.detailsLot(level.gameId, level.lotId, true).catch(() => undefined)
+      : undefined;
+    level.items.update(
+      known => lot?.itemList ?? [...known].sort((one, other) => one.sequence - other.sequence),
+    );
+  }
+
+  private async showUnknownLevels(gameId: number): Promise<void> {
+    const { lotListIds = [] } = await this.rest.detailsGame(gameId, true);
+    for (const id of lotListIds.filter(id => !this.levels().some(({ lotId }) => lotId === id))) {
+      this.append(new EditedLevel(await this.lots.detailsLot(gameId, id, true)));
+    }
+  }
+
+  private nextSequence(): number {
+    return (this.levels().at(-1)?.sequence ?? 0) + 1;
+  }
+
+  private append(level: EditedLevel): void {
+    this.list.update(levels => [...levels, level]);
+  }
+}
+
+/** Waits for all, also after a failure: only then is it known what the server has. */
+async function settle(requests: Promise<ItemPublicDTO>[]) {
+  const results = await Promise.allSettled(requests);
+  return {
+    saved: results.flatMap(result => (result.status === 'fulfilled' ? [result.value] : [])),
+    failures: results.flatMap(result => (result.status === 'rejected' ? [result.reason as unknown] : [])),
+  };
+}

@@ -1,0 +1,119 @@
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { AppPublicDTO, ContentType } from '@app/api/model/app-public-dto';
+import { LotListPublicDTO } from '@app/api/model/lot-list-public-dto';
+import { MediaDTO } from '@app/api/model/media-dto';
+import { ScenarioBasedLearningContentDTO } from '@app/api/model/scenario-based-learning-content-dto';
+import { selectEnterpriseLogo } from '@app/core/store/current-enterprise/current-enterprise.selectors';
+import { LogoFormValue } from '@app/shared/files/upload-logo/upload-logo.component';
+import { Store } from '@ngrx/store';
+import { firstValueFrom } from 'rxjs';
+import { QuizManagementApiService } from '@app/core/rest/quiz-management-api.service';
+import { GamesService } from './games.service';
+import { LotsService } from '../levels/lots.service';
+import { GameRest } from '@app/core/rest/game-rest';
+import { AdvancedSettings, changedSettings, settingsOf } from '../advanced/advanced-settings';
+
+/** What the address asks for. Without an id, a new content. */
+export interface EditorRequest {
+  quizType: ContentType;
+  appId?: number;
+}
+
+/** A content that the server may not know yet. */
+export type Game = Partial<AppPublicDTO>;
+
+export interface GameData {
+  game: Game;
+  levels: LotListPublicDTO[];
+  existingSBLContent?: Partial<ScenarioBasedLearningContentDTO>;
+}
+
+export type GameDetails = Pick<
+  AppPublicDTO,
+  'title' | 'description' | 'externalId' | 'durationInSeconds' | 'isBonusContent' | 'bonusContentEndDate'
+> & { logo: LogoFormValue };
+
+const DEFAULT_PICTURE = 'assets/images/quiz/ic_games_books@3x.png';
+
+/** The content that one wizard edits: reads it, and saves its details and its settings. */
+@Injectable()
+export class GameDataService {
+  private readonly api = inject(QuizManagementApiService);
+  private readonly games = inject(GamesService);
+  private readonly lots = inject(LotsService);
+  private readonly rest = inject(GameRest);
+  private readonly http = inject(HttpClient);
+  private readonly enterpriseLogo = inject(Store).selectSignal(selectEnterpriseLogo);
+
+  private readonly record = signal<Game>({});
+  /** As it was when the editor opened: the settings that the server is told are those that differ from it. */
+  private readonly opened = signal<Game>({});
+  private defaultPicture?: Promise<File | undefined>;
+
+  readonly game = this.record.asReadonly();
+  readonly editingGame = computed(() => !!this.opened().appId);
+  readonly status = computed(() => this.game().status ?? 'DRAFT');
+  readonly isDraft = computed(() => this.status() === 'DRAFT');
+
+  async load({ quizType, appId }: EditorRequest): Promise<GameData> {
+    if (!appId) {
+      return { game: { appType: 'QUIZ_4OPT_WITH_LOTS', contentType: quizType }, levels: [] };
+    }
+    const [game, existingSBLContent] = await Promise.all([
+      this.games.detailsGame(appId, true),
+      quizType === 'SBL' ? this.api.getContentUsingGET(appId) : undefined,
+    ]);
+    if (!game.appId) {
+      // It would open as a new content, and saving would make a second one.
+      throw new HttpErrorResponse({ error: 'The answer holds no content.' });
+    }
+    const levels = await Promise.all(
+      (game.lotListIds ?? []).map(id => this.lots.detailsLot(appId, id, true)),
+    );
+    return { game, levels, existingSBLContent };
+  }
+
+  /** A content without a cover gets the company's logo, or else the default picture. */
+  open(game: Game): void {
+    const logo = game.logo ?? (this.enterpriseLogo()?.url ? this.enterpriseLogo() : undefined);
+    this.opened.set(game);
+    this.record.set({ ...game, logo });
+    this.defaultPicture = logo ? undefined : this.fetchDefaultPicture();
+  }
+
+  async saveGame({ logo: chosen, ...details }: GameDetails): Promise<void> {
+    const { appId, contentType } = this.game();
+    const body = { ...details, appId, contentType, logo: await this.cover(chosen) };
+    if (appId) {
+      const { title, description, externalId, logo = body.logo } = await this.games.updateGame(appId, body);
+      this.record.update(game => ({ ...game, ...details, title, description, externalId, logo }));
+    } else {
+      this.record.set(await this.api.createGameUsingPOST(body));
+    }
+  }
+
+  async saveAdvanced(appId: number, settings: AdvancedSettings): Promise<void> {
+    const { appType, alwaysShowExplanation, durationInSeconds, isBonusContent, bonusContentEndDate } =
+      this.game();
+    await this.games.updateGame(appId, {
+      ...{ appId, appType, alwaysShowExplanation, durationInSeconds, isBonusContent, bonusContentEndDate },
+      manualOrderIndex: Math.max(this.opened().manualOrderIndex ?? 0, 0),
+      isRepetitionAllowed: settings.isRepetitionAllowed,
+      ...changedSettings(settings, settingsOf(this.opened())),
+    });
+  }
+
+  private async cover({ imageFile }: LogoFormValue): Promise<MediaDTO | undefined> {
+    const { logo } = this.game();
+    const file = imageFile ?? (logo ? undefined : await this.defaultPicture);
+    return file ? this.rest.uploadMedia(file) : logo;
+  }
+
+  private fetchDefaultPicture(): Promise<File | undefined> {
+    return firstValueFrom(this.http.get(DEFAULT_PICTURE, { responseType: 'blob' })).then(
+      picture => new File([picture], DEFAULT_PICTURE, { type: picture.type }),
+      () => undefined,
+    );
+  }
+}

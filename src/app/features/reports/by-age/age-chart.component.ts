@@ -1,0 +1,64 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { TextKey } from '@app/core/language/text-key';
+import { ReportChartComponent } from '../chart/report-chart.component';
+import { languageChanges } from '@app/shared/text/pipes/language-changes';
+import { nameOf } from './age-buckets';
+import { drawAgePie } from './age-pie';
+import { AgeSlice } from './age-report';
+
+/** The pie of a report by age and its legend. A slice is chosen in either; keyboards and screen readers have the legend. */
+@Component({
+  selector: 'trelva-age-chart',
+  imports: [ReportChartComponent],
+  template: `
+    <trelva-report-chart
+      chartId="ageChart"
+      isPickable
+      hideTable
+      [label]="label()"
+      [chartConfig]="pie().config"
+      [chartDataset]="pie().datasets"
+      (picked)="selected.set($event.index)"
+    />
+    <div class="legend" role="group" [attr.aria-label]="label()">
+      @for (slice of slices(); track slice.label) {
+        <button type="button" [attr.aria-pressed]="$index === selected()" (click)="selected.set($index)">
+          <span class="dot" [style.background]="slice.color"></span>
+          <span class="name">{{ names()[$index] }}</span>&ngsp;
+          <span class="count">{{ slice.count }}</span>
+        </button>
+      }
+    </div>
+  `,
+  styleUrl: './age-chart.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AgeChartComponent {
+  private readonly translate = inject(TranslateService);
+  private readonly language = toSignal(languageChanges());
+
+  /** Translated. */
+  readonly label = input.required<string>();
+  readonly slices = input.required<AgeSlice[]>();
+  readonly showsAllCounts = input(false);
+  readonly selected = model.required<number>();
+
+  protected readonly names = computed(() => this.slices().map(slice => nameOf(slice, this.text)));
+  protected readonly pie = computed(() => {
+    const users = this.text('users');
+    return drawAgePie({
+      slices: this.slices(),
+      names: this.names(),
+      selected: this.selected(),
+      countText: count => `${count} ${users}`,
+      showsAllCounts: this.showsAllCounts(),
+    });
+  });
+
+  private readonly text = (key: TextKey) => {
+    this.language();
+    return this.translate.instant(key) as string;
+  };
+}

@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, model } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MatInputModule } from '@angular/material/input';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subject, debounceTime } from 'rxjs';
+import { remembered } from '../filters/remembered';
+import { ReportFilterComponent } from '../filters/report-filter.component';
+
+const TYPING_PAUSE = 300;
+
+/** The reports that have a minimum share it. */
+export const rememberedMinimum = () => remembered<number | undefined>('filters.minAnswers', 1);
+
+/** How many answers a quiz needs to be listed. An empty field, or less than 1, is no minimum. */
+@Component({
+  selector: 'trelva-min-answers',
+  imports: [MatInputModule, ReportFilterComponent, TranslatePipe],
+  template: `
+    <trelva-report-filter label="Minimum № of answers:">
+      <mat-form-field>
+        <input
+          #field
+          matInput
+          type="number"
+          min="1"
+          inputmode="numeric"
+          [attr.value]="minimum()"
+          [attr.aria-label]="'Minimum № of answers:' | translate"
+          (input)="typed.next(field.value)"
+          (blur)="apply(field.value)"
+        />
+      </mat-form-field>
+    </trelva-report-filter>
+  `,
+  styles: 'mat-form-field { display: flex; }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MinAnswersComponent {
+  readonly minimum = model<number>();
+
+  protected readonly typed = new Subject<string>();
+
+  constructor() {
+    this.typed.pipe(debounceTime(TYPING_PAUSE), takeUntilDestroyed()).subscribe(text => this.apply(text));
+  }
+
+  protected apply(text: string): void {
+    this.minimum.set(Number(text) >= 1 ? Math.ceil(Number(text)) : undefined);
+  }
+}
