@@ -7,6 +7,7 @@ import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { Store } from '@ngrx/store';
 import { Observable, Subject, debounceTime, defer, filter, forkJoin, fromEvent, map, merge, of } from 'rxjs';
 import { EventBusService } from '../events/event-bus.service';
+import { ofCurrentAccount } from '../events/of-current-account';
 import { UserService } from '../session/user/user.service';
 import { selectCurrentAccountHasChatsUnread, selectIsCurrentAccountSocketOnline } from '../store';
 import { removeDraftMessage } from '../store/chat/chat-channel.actions';
@@ -38,12 +39,12 @@ const STORED_FRAMES_DELAY_MS = 200;
 @Injectable({ providedIn: 'root' })
 export class ChatSocketService {
   private readonly api = inject(ChatApiService);
-  private readonly bus = inject(EventBusService);
   private readonly storedFrames = inject(PendingMessagesStore);
   private readonly store = inject(Store);
   private readonly users = inject(UserService);
   private readonly websocket = inject(WebsocketService);
 
+  private readonly received$ = inject(EventBusService).on('MessageDTO').pipe(ofCurrentAccount());
   private readonly storedFramesWanted = new Subject<void>();
   /** They have no `clientUuid` by which the server could tell a second copy, so each is sent only once. */
   private refusedAnnouncements: MessageDTO[] = [];
@@ -133,12 +134,11 @@ export class ChatSocketService {
 
   /** Who else starts or stops typing in the channel. */
   incomingUserTypingEventsForChannelId(channelId: number): Observable<TypingEvent> {
-    return this.bus.on('MessageDTO').pipe(
+    return this.received$.pipe(
       map(({ payload }) => payload),
       filter(
         message =>
           message.channelId === channelId &&
-          this.users.isCurrentUser(message.receivedForUser) &&
           !this.users.isCurrentUserById(message.user?.userId) &&
           (message.messageType === 'SYSTEM_TYPING' || message.messageType === 'SYSTEM_STOP_TYPING'),
       ),

@@ -2,25 +2,22 @@ import { ErrorHandler, Injectable, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { EMPTY, catchError, defer, exhaustMap, filter, tap } from 'rxjs';
 import { EventBusService } from '../events/event-bus.service';
+import { ofCurrentAccount } from '../events/of-current-account';
 import { AccountActions, CurrentEnterpriseActions } from '../store';
-import { UserService } from '../session/user/user.service';
 import { NotificationPrompts } from './notification-prompts';
 
 /** Asks the current user to accept changed terms of use, and signs out who refuses them. */
 @Injectable({ providedIn: 'root' })
 export class ChangedTermsService {
-  private readonly bus = inject(EventBusService);
+  private readonly changes$ = inject(EventBusService).on('TERMS_OF_USE_CHANGED').pipe(ofCurrentAccount());
   private readonly errors = inject(ErrorHandler);
   private readonly prompts = inject(NotificationPrompts);
   private readonly store = inject(Store);
-  private readonly users = inject(UserService);
 
   /** Called once, when somebody has signed in. */
   init(): void {
-    this.bus
-      .on('TERMS_OF_USE_CHANGED')
+    this.changes$
       .pipe(
-        filter(({ payload }) => this.users.isCurrentUser(payload.receivedForUser)),
         tap(({ payload: { enterprise } }) =>
           this.store.dispatch(
             CurrentEnterpriseActions.setCurrentEnterpriseTermsOfUse({ termsOfUse: enterprise?.termsOfUse }),

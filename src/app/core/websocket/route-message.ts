@@ -65,7 +65,7 @@ const APPENDED_MESSAGES: readonly MessageType[] = [
 
 /**
  * Decides where a message goes. It is not asked whether the message concerns the current account:
- * every message names the account that received it, and the receivers compare.
+ * every message names the account that received it, and listeners choose by `ofCurrentAccount()`.
  */
 export function routeMessage(message: ReceivedMessage): Route[] {
   const { messageType, receivedForUser } = message;

@@ -4,6 +4,7 @@ import { MediaDTO } from '@app/api/model/media-dto';
 import { ChatFrame } from '@app/core/chat/pending-chat-message';
 import { PendingMessagesStore } from '@app/core/chat/pending-messages.store';
 import { EventBusService } from '@app/core/events/event-bus.service';
+import { ofCurrentAccount } from '@app/core/events/of-current-account';
 import { UserService } from '@app/core/session/user/user.service';
 import { CurrentUserActions } from '@app/core/store';
 import { Store } from '@ngrx/store';
@@ -37,15 +38,13 @@ export class ChannelService {
     this.bus.on('channel-mute-changed').subscribe(({ payload: { channelId, muted } }) => {
       Object.assign(this.findChannelById(channelId)?.channel ?? {}, { muted });
     });
-    this.bus.on('all-channels-mute-changed').subscribe(({ payload }) => {
-      const { receivedForUser, muted, mutedChannels = [] } = payload;
-      if (users.isCurrentUser(receivedForUser)) {
-        const userProfile = { ...users.currentUser, allChannelsMuted: muted };
-        store.dispatch(CurrentUserActions.setCurrentUserData({ userProfile }));
-        this.holders.forEach(
-          ({ channel }) => (channel.muted = muted || mutedChannels.includes(channel.channelId)),
-        );
-      }
+    const allMuted$ = this.bus.on('all-channels-mute-changed').pipe(ofCurrentAccount());
+    allMuted$.subscribe(({ payload: { muted, mutedChannels = [] } }) => {
+      const userProfile = { ...users.currentUser, allChannelsMuted: muted };
+      store.dispatch(CurrentUserActions.setCurrentUserData({ userProfile }));
+      this.holders.forEach(
+        ({ channel }) => (channel.muted = muted || mutedChannels.includes(channel.channelId)),
+      );
     });
   }
 

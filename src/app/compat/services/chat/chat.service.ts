@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { MessageDTO, MessageType } from '@app/api/model/message-dto';
 import { EventBusService } from '@app/core/events/event-bus.service';
+import { ofCurrentAccount } from '@app/core/events/of-current-account';
 import { UserService } from '@app/core/session/user/user.service';
 import { parseServerTime } from '@app/core/util/parse-utc-timestamp';
 import { WebsocketService } from '@app/core/websocket/websocket.service';
@@ -52,10 +53,11 @@ export class ChatService {
   readonly processMedias = (medias: MediaDTO[]) => medias.map(this.processMedia);
 
   constructor() {
-    this.bus.on('MessageDTO').subscribe(({ payload: { receivedForUser, ...message } }) => {
+    const received$ = this.bus.on('MessageDTO').pipe(ofCurrentAccount());
+    received$.subscribe(({ payload: { receivedForUser: _account, ...message } }) => {
       const { channelId, messageType } = message;
       const isHandled = /SYSTEM|^CHAT$|^MESSAGE_DELETED$/.test(messageType);
-      if (isHandled && channelId !== undefined && this.users.isCurrentUser(receivedForUser)) {
+      if (isHandled && channelId !== undefined) {
         this.receive({ ...message, channelId }).catch((reason: unknown) =>
           console.warn('Message rejected: ', reason),
         );

@@ -1,19 +1,18 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { filter, map } from 'rxjs';
-import { UserService } from '../../session/user/user.service';
+import { map } from 'rxjs';
+import { ofCurrentAccount } from '../../events/of-current-account';
 import * as EmergencyAlertActions from './emergency-alert.actions';
 
 /** Only the current account's alerts wait for the user. */
 @Injectable()
 export class EmergencyAlertEffects {
   private readonly actions$ = inject(Actions);
-  private readonly users = inject(UserService);
 
   readonly wsAddPendingAlert$ = createEffect(() =>
     this.actions$.pipe(
       ofType(EmergencyAlertActions.wsAddPendingAlert),
-      filter(account => this.users.isCurrentUser(account)),
+      ofCurrentAccount(),
       map(({ alert }) => EmergencyAlertActions.addPendingAlert({ alert })),
     ),
   );
@@ -21,7 +20,7 @@ export class EmergencyAlertEffects {
   readonly wsRemovePendingAlert$ = createEffect(() =>
     this.actions$.pipe(
       ofType(EmergencyAlertActions.wsRemovePendingAlert),
-      filter(account => this.users.isCurrentUser(account)),
+      ofCurrentAccount(),
       map(({ alertId }) => EmergencyAlertActions.removePendingAlert({ id: alertId })),
     ),
   );

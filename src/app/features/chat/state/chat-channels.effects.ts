@@ -4,6 +4,7 @@ import { ChatApiService } from '@app/api/chat/chat-api.service';
 import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
 import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
 import { SearchApiService } from '@app/api/search/search-api.service';
+import { ofCurrentAccount } from '@app/core/events/of-current-account';
 import { UserService } from '@app/core/session/user/user.service';
 import { GlobalSearchActions, MuteChannelsActions, selectGlobalSearchState } from '@app/core/store';
 import * as ChatChannelActions from '@app/core/store/chat/chat-channel.actions';
@@ -131,7 +132,7 @@ export class ChatChannelsEffects {
   readonly webSocketMuteChannel$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MuteChannelsActions.wsMuteChannel),
-      filter(account => this.users.isCurrentUser(account)),
+      ofCurrentAccount(),
       map(({ muted, channelId }) => MuteChannelsActions.muteCurrentChannel({ muted, channelId })),
     ),
   );
@@ -139,7 +140,8 @@ export class ChatChannelsEffects {
   readonly webSocketLeaveChannel$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ChatChannelActions.wsLeaveChannel),
-      filter(left => this.users.isCurrentUser(left) && this.users.isCurrentUserById(left.senderId)),
+      ofCurrentAccount(),
+      filter(({ senderId }) => this.users.isCurrentUserById(senderId)),
       map(({ channelId }) => ChatChannelActions.leaveChannel({ channelId })),
     ),
   );

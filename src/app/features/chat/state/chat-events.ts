@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
 import { ReceivedMessage } from '@app/core/events/bus-event';
-import { UserService } from '@app/core/session/user/user.service';
+import { ofCurrentAccount } from '@app/core/events/of-current-account';
 import { AccountActions, selectCurrentAccount, selectRouterUrl } from '@app/core/store';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
@@ -11,7 +11,6 @@ import { selectCurrentChannelId } from './chat.selectors';
 /** What all of the chat's effects listen to and ask. Make it where `inject()` works. */
 export class ChatEvents {
   private readonly actions$ = inject(Actions);
-  private readonly users = inject(UserService);
   private readonly store = inject(Store);
   private readonly account = this.store.selectSignal(selectCurrentAccount);
   private readonly address = this.store.selectSignal(selectRouterUrl);
@@ -20,7 +19,8 @@ export class ChatEvents {
   /** The current account's socket is back after a break. */
   readonly reconnected$ = this.actions$.pipe(
     ofType(AccountActions.setUserSocketOnline),
-    filter(account => this.users.isCurrentUser(account) && !!this.account()?.isSocketReconnect),
+    ofCurrentAccount(),
+    filter(() => !!this.account()?.isSocketReconnect),
   );
 
   isChatOpen(): boolean {
@@ -37,7 +37,7 @@ export class ChatEvents {
   ): Observable<Omit<Received, 'message'> & { message: ChannelMessageDTO }> {
     return this.actions$.pipe(
       filter((action): action is Received => action.type === creator.type),
-      filter(({ message }) => this.users.isCurrentUser(message.receivedForUser)),
+      ofCurrentAccount(),
       map(({ message: { receivedForUser: _account, ...message }, ...rest }) => ({
         ...rest,
         message: message as ChannelMessageDTO,

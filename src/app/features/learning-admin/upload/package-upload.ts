@@ -4,9 +4,9 @@ import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { ImportErrorRow, MessageDTO } from '@app/api/model/message-dto';
 import { QuizManagementApiService } from '@app/api/quiz-management/quiz-management-api.service';
 import { EventBusService } from '@app/core/events/event-bus.service';
+import { ofCurrentAccount } from '@app/core/events/of-current-account';
 import { TextKey } from '@app/core/language/text-key';
-import { UserService } from '@app/core/session/user/user.service';
-import { Observable, filter, map, scan } from 'rxjs';
+import { Observable, map, scan } from 'rxjs';
 
 export type UploadMode = 'general' | 'xapi' | 'html' | 'course';
 
@@ -61,15 +61,15 @@ export class PackageUploadService {
   private readonly quizzesApi = inject(QuizManagementApiService);
   private readonly learningApi = inject(LearningApiService);
   private readonly bus = inject(EventBusService);
-  private readonly users = inject(UserService);
 
   startUpload(mode: UploadMode, file: File): Observable<UploadStatus> {
     return this.send(mode, file).pipe(scan(toUploadStatus, NOTHING_SENT));
   }
 
+  /** Call it where `inject()` works. */
   awaitImportResult(mode: UploadMode): Observable<ImportResult> {
     return this.bus.on(IMPORT_MESSAGES[mode]).pipe(
-      filter(({ payload }) => this.users.isCurrentUser(payload.receivedForUser)),
+      ofCurrentAccount(),
       map(({ payload }) => toImportResult(mode, payload)),
     );
   }

@@ -13,6 +13,7 @@ import {
   selectMostUsedTags,
   selectNewsPermissions,
 } from '@app/core/store';
+import { ofCurrentAccount } from '@app/core/events/of-current-account';
 import { UserService } from '@app/core/session/user/user.service';
 import { NewsCreatePostButtonComponent } from '@app/shared/posts/news-create-post-button.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
@@ -132,7 +133,7 @@ export class NewsPageComponent {
   private offerReload(): void {
     merge(this.bus.on('NEWS_ATTACHMENTS'), this.bus.on('NEWS_UPDATED'), this.bus.on('NEWS_DELETED'))
       .pipe(
-        filter(({ payload }) => this.users.isCurrentUser(payload.receivedForUser)),
+        ofCurrentAccount(),
         filter(({ payload }) => !this.users.isCurrentUserById(causeOf(payload))),
         switchMap(() =>
           this.notices.addSnackBarNotification(

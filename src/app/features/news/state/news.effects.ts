@@ -4,6 +4,7 @@ import { NewsApiService } from '@app/api/news/news-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { selectEnterpriseId } from '@app/core/store';
+import { ofCurrentAccount } from '@app/core/events/of-current-account';
 import { UserService } from '@app/core/session/user/user.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
@@ -146,7 +147,7 @@ export class NewsEffects {
 
   readonly websocketNewsDeleted$ = createEffect(() =>
     this.bus.on('NEWS_DELETED').pipe(
-      filter(({ payload }) => this.users.isCurrentUser(payload.receivedForUser)),
+      ofCurrentAccount(),
       map(({ payload: { messageId = 0 } }) => NewsActions.wsNewsDeleted({ messageId })),
     ),
   );
@@ -154,7 +155,7 @@ export class NewsEffects {
   readonly websocketUpdateNewsLikeStatus$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NewsActions.wsLikeOrUnlikeNews),
-      filter(account => this.users.isCurrentUser(account)),
+      ofCurrentAccount(),
       map(({ messageId, userLikeTimestamp, likesCount }) =>
         NewsActions.updateNewsLikeStatus({ messageId, userLikeTimestamp, likesCount }),
       ),
@@ -164,7 +165,7 @@ export class NewsEffects {
   readonly updateFollowNewsStatus$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NewsActions.wsToggleFollowNews),
-      filter(account => this.users.isCurrentUser(account)),
+      ofCurrentAccount(),
       map(({ messageId, followingComments }) =>
         NewsActions.updateFollowNewsStatus({ messageId, followingComments }),
       ),
@@ -174,7 +175,7 @@ export class NewsEffects {
   readonly websocketNewsReadChanged$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NewsActions.wsReadNews),
-      filter(account => this.users.isCurrentUser(account)),
+      ofCurrentAccount(),
       map(({ senderId, messageId, readCount, unreadCount }) =>
         this.users.isCurrentUserById(senderId)
           ? NewsActions.updateNewsReadStatus({ messageId, readCount, unreadCount, markedAsRead: true })

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { NotificationDTO } from '@app/api/model/notification-dto';
 import { NotificationCenterApiService } from '@app/api/notification-center/notification-center-api.service';
+import { ofCurrentAccount } from '@app/core/events/of-current-account';
 import { APP_CONSTANTS } from '@app/core/util/constants';
-import { UserService } from '@app/core/session/user/user.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
@@ -24,7 +24,6 @@ export class NotificationCenterEffects {
   private readonly actions$ = inject(Actions);
   private readonly notificationsCenterService = inject(NotificationCenterApiService);
   private readonly notices = inject(SnackBarNotificationService);
-  private readonly users = inject(UserService);
   private readonly store = inject(Store);
   private readonly page = this.store.selectSignal(selectNotificationCenterPage);
   private readonly notifications = this.store.selectSignal(selectNotificationCenterNotifications);
@@ -61,7 +60,7 @@ export class NotificationCenterEffects {
   readonly wsHasUnreadNotification$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NotificationCenterActions.wsUnreadNotification),
-      filter(account => this.users.isCurrentUser(account)),
+      ofCurrentAccount(),
       map(({ hasUnreadNotification, unreadNotificationsCount, showBellRedDot }) =>
         NotificationCenterActions.updateUnreadNotification({
           hasUnreadNotification,

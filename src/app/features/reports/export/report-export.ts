@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NEVER, Observable, Subject, concat, takeUntil } from 'rxjs';
 import { ForwardedMessageType, ReceivedMessage } from '@app/core/events/bus-event';
 import { EventBusService } from '@app/core/events/event-bus.service';
-import { UserService } from '@app/core/session/user/user.service';
+import { ofCurrentAccount } from '@app/core/events/of-current-account';
 import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { WaitingDialogService } from '@app/shared/feedback/loading-spinner-dialog/waiting-dialog.service';
@@ -12,7 +12,7 @@ import { FileService } from '@app/shared/files/file/file.service';
 
 export type ExportFinishedMessage = Pick<
   ReceivedMessage,
-  'status' | 'url' | 'courseId' | 'moduleId' | 'learningContentId' | 'receivedForUser'
+  'status' | 'url' | 'courseId' | 'moduleId' | 'learningContentId'
 >;
 
 export interface ReportExportOptions {
@@ -43,16 +43,11 @@ export class ReportExport {
   private runningJobs = 0;
 
   constructor(private readonly options: ReportExportOptions) {
-    const users = inject(UserService);
     inject(EventBusService)
       .on(options.messageType)
-      .pipe(takeUntilDestroyed())
+      .pipe(ofCurrentAccount(), takeUntilDestroyed())
       .subscribe(({ payload }) => {
-        if (
-          this.wasOpened &&
-          users.isCurrentUser(payload.receivedForUser) &&
-          (options.isOwn?.(payload) ?? true)
-        ) {
+        if (this.wasOpened && (options.isOwn?.(payload) ?? true)) {
           this.finish(payload);
         }
       });
