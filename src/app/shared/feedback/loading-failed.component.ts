@@ -9,7 +9,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'trelva-loading-failed',
   imports: [MatButton, SvgIconComponent, TranslatePipe],
   template: `
-    @if (!isBesideContent()) {
+    @if (!isBesideContent() && !isAboveContent()) {
       <span class="sign"><trelva-svg-icon icon="error--medium" /></span>
     }
     <p role="alert">{{ message() | translate }}</p>
@@ -21,6 +21,19 @@ import { TranslatePipe } from '@ngx-translate/core';
       display: grid;
       justify-items: center;
       gap: 12px;
+    }
+
+    :host(.above-content) {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: space-between;
+      padding: 12px 16px;
+      background: var(--mat-sys-error-container);
+
+      > p {
+        flex: 1 1 120px;
+      }
     }
 
     .sign {
@@ -37,11 +50,14 @@ import { TranslatePipe } from '@ngx-translate/core';
       font: var(--mat-sys-title-medium);
     }
   `,
+  host: { '[class.above-content]': 'isAboveContent()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoadingFailedComponent {
   /** What was loaded before still shows: then one quiet line is enough. */
   readonly isBesideContent = input(false, { transform: booleanAttribute });
+  /** The same over a `trelvaOutdated` list, which would be taken for the answer. */
+  readonly isAboveContent = input(false, { transform: booleanAttribute });
   readonly message = input<TextKey>('loading_failed');
   readonly buttonText = input<TextKey>('try_again');
   readonly retry = output();

@@ -1,0 +1,18 @@
+import { Directive, input } from '@angular/core';
+
+/**
+ * What an earlier request has brought, while the latest has failed: it stays in sight below the failure,
+ * but steps back and can't be taken for the answer.
+ *
+ *     @if (list.hasFailed()) {
+ *       <trelva-loading-failed isAboveContent (retry)="list.loadMore()" />
+ *     }
+ *     <ul [trelvaOutdated]="list.hasFailed()">…</ul>
+ */
+@Directive({
+  selector: '[trelvaOutdated]',
+  host: { '[class.outdated]': 'isOutdated()', '[attr.inert]': "isOutdated() ? '' : null" },
+})
+export class OutdatedDirective {
+  readonly isOutdated = input.required<boolean>({ alias: 'trelvaOutdated' });
+}
