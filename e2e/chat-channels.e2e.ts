@@ -20,7 +20,7 @@ test('a new group reaches its members, gains one, and outlives its founder’s l
   await pick(elena, 'Luca Bianchi');
   await elena.getByLabel('Chat title').fill('Summer party');
   await expectAccessible(elena, '[role=dialog]');
-  await confirm(elena, 'Start chat');
+  await elena.getByLabel('Chat title').press('Enter');
   await expect(title(elena)).toHaveText('Summer party');
   await expect(rows(jonas).first()).toHaveText(/Summer party\s*Unread/);
   await row(jonas, 'Summer party').click();
@@ -88,8 +88,10 @@ test('the list pages, filters and keeps its marks over a reload', async ({ enter
   await expect(page.getByRole('heading', { name: 'No chats' })).toBeVisible();
 });
 
-test('starts a chat from the contacts and from a profile card', async ({ enter }) => {
-  const page = await enter('elena.marti');
+test('starts a chat from the contacts, also amid a search, and from a profile card', async ({ enter }) => {
+  const page = await enter('elena.marti', '/search?searchString=oat%20milk');
+  await page.getByRole('main').getByRole('link', { name: 'Counter talk' }).first().click();
+  await expect(conversation(page).locator('.found')).toBeVisible();
   await button(page, 'Contact list').click();
   const drawer = page.getByRole('dialog');
   await expect(drawer.getByRole('link').first()).toBeVisible();
@@ -99,6 +101,8 @@ test('starts a chat from the contacts and from a profile card', async ({ enter }
   await button(page, 'Start a chat: Ivo Wyss').click();
   await expect(title(page)).toHaveText('Ivo Wyss');
   await expect(drawer).toBeHidden();
+  await expect(page.getByRole('textbox', { name: 'Write a message' })).toBeEnabled();
+  await expect(conversation(page)).not.toContainText('oat milk');
   await expect(rows(page).first()).toContainText('Ivo Wyss');
 
   await row(page, 'Counter talk').click();

@@ -1,4 +1,4 @@
-import { Routes } from '@angular/router';
+import { Route, Routes, UrlSegment } from '@angular/router';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { ChatMessagesContainerComponent } from './conversation/pages/chat-messages-container.component';
 import { ChatChannelsGuard } from './chat-channels.guard';
@@ -17,13 +17,20 @@ export const chatRoutes: Routes = [
         canActivate: [ChatChannelsGuard],
         data: mobileHeader('chat', { allowToSearch: true, allowToSeeNotifications: true }),
         children: [
-          { path: ':channelId', component: ChatMessagesContainerComponent, children: [sidePanelRoute] },
+          {
+            path: ':channelId',
+            canMatch: [(_: Route, [id]: UrlSegment[]) => /^\d+$/.test(id?.path ?? '')],
+            component: ChatMessagesContainerComponent,
+            children: [sidePanelRoute],
+          },
         ],
       },
       {
         path: 'poll/:id',
         loadChildren: () => import('./polls/polls.routes').then(m => m.POLL_REPORT_ROUTES),
       },
+      // No channel has such an address.
+      { path: ':channelId', pathMatch: 'full', redirectTo: '' },
     ],
   },
 ];

@@ -39,8 +39,10 @@ export const nextChannelPageSuccess = createAction(
 export const nextChannelPageFailure = createAction('[Chat Search API] next channel page failure');
 export const reloadChannelsOnReconnectSuccess = createAction(
   '[Chat Search API] reload channels on reconnect success',
-  withChannels,
+  props<{ channels: ChatChannelDTO[]; pages: number }>(),
 );
+/** Those with hits of the global search: the chat keeps them with its own. */
+export const channelsFound = createAction('[Global Search] channels found', withChannels);
 
 export const newMessageForChannelSuccess = createAction(
   '[Chat API/Effects] get channel info for incoming message',

@@ -14,7 +14,7 @@ export const refreshMessages = createAction('[Chat messages] refresh messages');
 export const reloadMessagesOnReconnect = createAction('[Chat messages] reload messages on reconnect');
 export const loadMessagesSuccess = createAction(
   '[Chat messages] load messages success',
-  props<{ messages: ChannelMessageDTO[]; profile: ChatChannelProfileDTO }>(),
+  props<{ messages: ChannelMessageDTO[]; page: number; profile: ChatChannelProfileDTO }>(),
 );
 export const loadMessagesFailure = createAction('[Chat messages] load messages failure');
 

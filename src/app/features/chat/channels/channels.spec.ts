@@ -40,6 +40,33 @@ describe('the column of channels', () => {
     expect(page.text()).toContain('chat_no_channel_selected');
   });
 
+  it('is asked for once in a visit, and steps back when a later search fails', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
+    onTestFinished(() => void vi.useRealTimers());
+    const page = await openPage('/messages', { routes, server: serverWith([channel(1)]) });
+    const wait = () => (vi.advanceTimersByTime(500), page.settle());
+    await wait();
+    expect(page.server.asked('/search/channels')).toHaveLength(1);
+
+    page.server.fail('searchString=cha');
+    await page.type('search', 'cha');
+    await wait();
+    expect(page.texts('[inert] trelva-channel-name')).toEqual(['Channel 1']);
+
+    page.server.heal('searchString=cha');
+    await page.press('try_again');
+    expect([page.texts('trelva-channel-name'), page.texts('[inert]')]).toEqual([['Channel 1'], []]);
+  });
+
+  it.each(['/messages/99', '/messages/abc'])('shows no conversation for %s', async address => {
+    const page = await openPage(address, { routes, server: serverWith([channel(1)]) });
+
+    await vi.waitFor(() => expect(page.address()).toBe('/messages'));
+
+    expect(page.text()).toContain('chat_no_channel_selected');
+    expect(page.field('send_message_text')).toBeUndefined();
+  });
+
   it('marks a channel that was opened by its address as read once the socket is there', async () => {
     const page = await openPage('/messages/1', { routes, server: serverWith([channel(1)]) });
     page.store.dispatch(AccountActions.setUserSocketOnline({ userId: 1, companyId: 'acme' }));

@@ -1,21 +1,30 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  signal,
+  untracked,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ChatSocketService } from '@app/core/chat/chat-socket.service';
 import {
   selectAllChannelsMuted,
   selectCurrentUserId,
-  selectGlobalSearchChannels,
   selectGlobalSearchChatQuery,
   selectIsCurrentAccountSocketOnline,
 } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
+import { OutdatedDirective } from '@app/shared/lists/outdated.directive';
 import { Store } from '@ngrx/store';
-import { Subject, debounceTime, distinctUntilChanged, filter, map } from 'rxjs';
+import { Subject, debounceTime, distinctUntilChanged, filter, map, skip, startWith } from 'rxjs';
 import {
   ChatChannelActions,
   selectChannelsState,
   selectCurrentChannelId,
+  selectFoundChannels,
   selectVisibleChannels,
 } from '../state';
 import { ChatChannelsSearchComponent, createSearchForm } from './chat-channels-search.component';
@@ -30,21 +39,24 @@ import { ChannelPages, ChatChannelsListComponent } from './list/chat-channels-li
     ChatChannelsSearchComponent,
     ChatChannelsUnmuteComponent,
     LoadingFailedComponent,
+    OutdatedDirective,
   ],
   template: `
     <trelva-chat-channels-search [isDisabled]="showsHits()" [searchForm]="searchForm" />
     @if (areAllMuted()) {
       <trelva-chat-channels-unmute [userId]="userId()" />
     }
+    @let hasRows = channels().items().length > 0;
     @if (hasFirstPageFailed()) {
-      <trelva-loading-failed (retry)="reload()" />
+      <trelva-loading-failed [isAboveContent]="hasRows" (retry)="reload()" />
     }
-    @if (!hasFirstPageFailed() || channels.items().length) {
+    @if (!hasFirstPageFailed() || hasRows) {
       <trelva-chat-channels-list
         [activeChannelId]="channelId()"
-        [channels]="channels"
+        [channels]="channels()"
         [currentUserId]="userId()"
         [isSearched]="isSearched()"
+        [trelvaOutdated]="hasFirstPageFailed() && state().isOutdated"
         (changeReadStatus)="changeReadStatus($event.channelId, $event.isRead)"
       />
     }
@@ -56,7 +68,7 @@ import { ChannelPages, ChatChannelsListComponent } from './list/chat-channels-li
       min-width: 0;
     }
 
-    trelva-loading-failed {
+    trelva-loading-failed:not(.above-content) {
       padding: 16px;
     }
   `,
@@ -66,9 +78,7 @@ export class ChatChannelsContainerComponent {
   private readonly store = inject(Store);
   private readonly socket = inject(ChatSocketService);
 
-  private readonly state = this.store.selectSignal(selectChannelsState);
-  private readonly ownChannels = this.store.selectSignal(selectVisibleChannels);
-  private readonly foundChannels = this.store.selectSignal(selectGlobalSearchChannels);
+  protected readonly state = this.store.selectSignal(selectChannelsState);
   private readonly chatQuery = this.store.selectSignal(selectGlobalSearchChatQuery);
   private readonly isOnline = this.store.selectSignal(selectIsCurrentAccountSocketOnline);
   private readonly scrolledToEnd = new Subject<void>();
@@ -82,25 +92,32 @@ export class ChatChannelsContainerComponent {
   protected readonly hasFirstPageFailed = computed(
     () => !this.showsHits() && this.state().failedPage === 'first',
   );
-  protected readonly channels: ChannelPages = {
-    items: computed(() => (this.showsHits() ? this.foundChannels() : this.ownChannels())),
-    hasMore: computed(() => !this.showsHits() && this.state().hasMore),
-    isLoading: computed(() => !this.showsHits() && this.state().isLoading),
-    hasFailed: computed(() => !this.showsHits() && this.state().failedPage === 'next'),
-    loadMore: () => (this.channels.hasFailed() ? this.loadNextPage() : this.scrolledToEnd.next()),
+  private readonly own: ChannelPages = {
+    items: this.store.selectSignal(selectVisibleChannels),
+    hasMore: computed(() => this.state().hasMore),
+    isLoading: computed(() => this.state().isLoading),
+    hasFailed: computed(() => this.state().failedPage === 'next'),
+    loadMore: () => (this.own.hasFailed() ? this.loadNextPage() : this.scrolledToEnd.next()),
   };
+  /** They have all come with the search. */
+  private readonly found: ChannelPages = {
+    items: this.store.selectSignal(selectFoundChannels),
+    hasMore: signal(false),
+    isLoading: signal(false),
+    hasFailed: signal(false),
+    loadMore: () => undefined,
+  };
+  protected readonly channels = computed(() => (this.showsHits() ? this.found : this.own));
 
   constructor() {
-    // The field starts empty, so the search of an earlier visit ends.
-    if (this.isSearched()) {
-      this.store.dispatch(ChatChannelActions.searchChannels({ search: '' }));
-    }
     const { search, type } = this.searchForm.controls;
     search.valueChanges
       .pipe(
         debounceTime(APP_CONSTANTS.debounceInMs),
         map(text => text ?? ''),
+        startWith(''),
         distinctUntilChanged(),
+        skip(1),
         takeUntilDestroyed(),
       )
       .subscribe(text => this.store.dispatch(ChatChannelActions.searchChannels({ search: text })));
@@ -108,7 +125,7 @@ export class ChatChannelsContainerComponent {
     this.scrolledToEnd
       .pipe(
         debounceTime(APP_CONSTANTS.debounceInMs),
-        filter(() => this.channels.hasMore() && !this.channels.isLoading()),
+        filter(() => this.own.hasMore() && !this.own.isLoading()),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.loadNextPage());
@@ -144,12 +161,12 @@ export class ChatChannelsContainerComponent {
     this.store.dispatch(ChatChannelActions.nextChannelPage());
   }
 
-  /** Either way the form announces its values. The list so loads anew, with what became unread elsewhere. */
+  /** Enabled again, the form announces its values, and so loads the list anew. */
   private switchForm(isInert: boolean): void {
     if (isInert) {
       this.searchForm.reset({ search: '', type: 'ALL' }, { emitEvent: false });
-      this.searchForm.disable();
-    } else {
+      this.searchForm.disable({ emitEvent: false });
+    } else if (this.searchForm.disabled) {
       this.searchForm.enable();
     }
   }

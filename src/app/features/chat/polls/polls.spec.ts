@@ -25,8 +25,8 @@ describe('a poll in a conversation', () => {
     expect(page.texts('[aria-checked=true]')).toEqual([]);
 
     page.server.on('/5/respond/7/channel', () => undefined);
-    await page.press('Salad');
-    page.button('Soup')!.click();
+    ['Salad', 'Soup'].forEach(answer => page.button(answer)!.click());
+    await page.settle();
     page.socket.receive(said(1, { message: '', attachedApp: lunch([2, 1], 1), pollResponse: true }));
     await page.settle();
 
@@ -130,23 +130,36 @@ describe('a new poll', () => {
 });
 
 describe("a channel's list of polls", () => {
-  it('takes a vote in the details of one', async () => {
+  async function openDetails() {
     const page = await openConversation([], {
       routes: [{ path: 'messages/:channelId', component: ChatSidePollsComponent }],
     });
-    page.server
-      .on('/7/apps/list?page=0', () => [lunch([1, 2])])
-      .on('/5/respond/7/channel', () => undefined)
-      .on('/5/details/7/channel', () => lunch([2, 2], 0));
+    page.server.on('/7/apps/list?page=0', () => [lunch([1, 2])]).on('/5/respond/7/channel', () => undefined);
     await page.press('try_again');
     await page.press(/Lunch.*action_unanswered/);
-    const dialog = await page.dialog();
+    return { page, dialog: await page.dialog() };
+  }
 
-    await dialog.press('Soup');
+  it('takes a vote in the details of one', async () => {
+    const { page, dialog } = await openDetails();
+    page.server.on('/5/details/7/channel', () => lunch([3, 2], 0));
+
+    ['Soup', 'Salad'].forEach(answer => dialog.button(answer)!.click());
+    await page.settle();
 
     expect(page.server.sent('/respond/')).toMatchObject([
       { responseItem: { itemId: 5, answerIndex: 0, wasCorrect: false } },
     ]);
+    expect(dialog.texts('.tag, [role=radio]')).toEqual(['submitted_answer', 'Soup 60% (3)', 'Salad 40% (2)']);
+    expect(page.text()).toContain('action_completed');
+  });
+
+  it('counts a vote whose new result cannot be loaded', async () => {
+    const { page, dialog } = await openDetails();
+
+    await dialog.press('Soup');
+
+    await page.expectNotice('server_error');
     expect(dialog.texts('.tag, [role=radio]')).toEqual(['submitted_answer', 'Soup 50% (2)', 'Salad 50% (2)']);
     expect(page.text()).toContain('action_completed');
   });

@@ -6,7 +6,12 @@ import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
 import { SearchApiService } from '@app/api/search/search-api.service';
 import { ofCurrentAccount } from '@app/core/events/of-current-account';
 import { UserService } from '@app/core/session/user/user.service';
-import { GlobalSearchActions, MuteChannelsActions, selectGlobalSearchState } from '@app/core/store';
+import {
+  GlobalSearchActions,
+  MuteChannelsActions,
+  selectGlobalSearchChannels,
+  selectGlobalSearchState,
+} from '@app/core/store';
 import * as ChatChannelActions from '@app/core/store/chat/chat-channel.actions';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
@@ -15,17 +20,20 @@ import {
   EMPTY,
   Observable,
   catchError,
+  concat,
   exhaustMap,
   filter,
   groupBy,
   map,
   mergeMap,
   of,
+  reduce,
   switchMap,
   takeUntil,
   tap,
 } from 'rxjs';
 import { ChatEvents } from './chat-events';
+import { ChatChannelsState } from './chat-channels.reducer';
 import { selectChannelsState, selectCurrentChannelId } from './chat.selectors';
 
 type Success = (answer: { channels: ChatChannelDTO[] }) => Action;
@@ -78,11 +86,32 @@ export class ChatChannelsEffects {
     ),
   );
 
-  /** What was written during the break has moved its channels into the first page. */
+  /** As far as the list was loaded: any of its channels may have been left or written in during the break. */
   readonly reloadChannelsOnReconnect$ = createEffect(() =>
     this.events.reconnected$.pipe(
       filter(() => this.events.isChatOpen()),
-      switchMap(() => this.answer(this.page(0), ChatChannelActions.reloadChannelsOnReconnectSuccess, EMPTY)),
+      switchMap(() => {
+        const before = this.state();
+        const pages = Math.ceil(before.currentChannelIds.length / APP_CONSTANTS.pageSize) || 1;
+        return this.answer(
+          concat(...Array.from({ length: pages }, (_, page) => this.page(page))).pipe(
+            reduce((all, channels) => [...all, ...channels]),
+          ),
+          ({ channels }) =>
+            ChatChannelActions.reloadChannelsOnReconnectSuccess({
+              channels: [...channels, ...this.changedSince(before)],
+              pages,
+            }),
+          EMPTY,
+        );
+      }),
+    ),
+  );
+
+  readonly channelsFound$ = createEffect(() =>
+    this.store.select(selectGlobalSearchChannels).pipe(
+      filter(channels => channels.length > 0),
+      map(channels => ChatChannelActions.channelsFound({ channels })),
     ),
   );
 
@@ -94,16 +123,21 @@ export class ChatChannelsEffects {
     ),
   );
 
-  /** Whoever opens another channel with hits of the global search is shown its first one. */
+  /** Another channel with hits of the global search shows its first one; a channel without any ends it. */
   readonly channelIdChangeUpdateGlobalSearch$ = createEffect(() =>
     this.store.select(selectCurrentChannelId).pipe(
+      filter(id => id !== null && !!this.globalSearch().chatQuery),
       mergeMap(id => {
         const { messages, chatActiveMessageId } = this.globalSearch();
-        const active = messages.find(({ messageId }) => messageId === chatActiveMessageId);
-        const first = messages.find(({ channelId }) => channelId === id);
-        return active && first && active.channelId !== id
-          ? of(GlobalSearchActions.setActiveMessageIdFromChatChannels({ messageId: first.messageId }))
-          : EMPTY;
+        const hits = messages.filter(({ channelId }) => channelId === id);
+        if (hits.some(({ messageId }) => messageId === chatActiveMessageId)) {
+          return EMPTY;
+        }
+        return of(
+          hits[0]
+            ? GlobalSearchActions.setActiveMessageIdFromChatChannels({ messageId: hits[0].messageId })
+            : GlobalSearchActions.resetFromChat(),
+        );
       }),
     ),
   );
@@ -172,6 +206,14 @@ export class ChatChannelsEffects {
       map(channels => success({ channels: channels.filter(Boolean) })),
       catchError(() => failure$),
       takeUntil(this.actions$.pipe(ofType(loadChannels, searchChannels, changeChannelsType))),
+    );
+  }
+
+  /** An answer on its way doesn't know them yet. */
+  private changedSince({ channels: { entities } }: ChatChannelsState): ChatChannelDTO[] {
+    const { currentChannelIds, channels } = this.state();
+    return currentChannelIds.flatMap(id =>
+      channels.entities[id] === entities[id] ? [] : (channels.entities[id] ?? []),
     );
   }
 

@@ -14,11 +14,13 @@ export interface ChatChannelsState {
   currentChannelIds: number[];
   currentSearch: string;
   channelType: ChatChannelActions.ChannelFilter;
-  /** The last one loaded. */
+  /** The last one that is here whole; -1 when not even the first is. */
   page: number;
   hasMore: boolean;
   isLoading: boolean;
   isLoaded: boolean;
+  /** The channels listed answer an earlier search or filter. */
+  isOutdated: boolean;
   failedPage?: 'first' | 'next';
   /** Unsent texts by channel id. Apart from the records, because an open channel need not be in the list. */
   drafts: Partial<Record<number, string>>;
@@ -39,12 +41,22 @@ const initialState: ChatChannelsState = {
   hasMore: true,
   isLoading: false,
   isLoaded: false,
+  isOutdated: false,
   drafts: {},
 };
 
+const { pageSize } = APP_CONSTANTS;
 const LOADING = { isLoading: true, failedPage: undefined };
+
 /** No further page may be added to the answer of the query before. */
-const STARTING_OVER = { ...LOADING, page: 0, hasMore: false };
+function startOver(
+  state: ChatChannelsState,
+  { currentSearch = state.currentSearch, channelType = state.channelType }: Partial<ChatChannelsState>,
+): ChatChannelsState {
+  const isOutdated =
+    state.isOutdated || currentSearch !== state.currentSearch || channelType !== state.channelType;
+  return { ...state, ...LOADING, currentSearch, channelType, page: 0, hasMore: false, isOutdated };
+}
 
 /** The channels join the list behind those that are named; none stands there twice. */
 function listed(state: ChatChannelsState, ids: number[], channels: ChatChannelDTO[]): ChatChannelsState {
@@ -55,13 +67,27 @@ function listed(state: ChatChannelsState, ids: number[], channels: ChatChannelDT
   };
 }
 
-function withPage(state: ChatChannelsState, page: number, channels: ChatChannelDTO[]): ChatChannelsState {
+/** Takes the place of all that was listed. */
+function listedAnew(state: ChatChannelsState, channels: ChatChannelDTO[], pages = 1): ChatChannelsState {
   return {
-    ...listed(state, page ? state.currentChannelIds : [], channels),
-    page,
-    hasMore: channels.length >= APP_CONSTANTS.pageSize,
+    ...listed(state, [], channels),
+    page: pages - 1,
+    hasMore: channels.length >= pages * pageSize,
     isLoading: false,
     isLoaded: true,
+    isOutdated: false,
+    failedPage: undefined,
+  };
+}
+
+/** On the server the following channels have moved up, one of them into a page that is loaded already. */
+function withoutChannel(state: ChatChannelsState, channelId: number): ChatChannelsState {
+  const currentChannelIds = state.currentChannelIds.filter(id => id !== channelId);
+  return {
+    ...state,
+    channels: adapter.removeOne(channelId, state.channels),
+    currentChannelIds,
+    page: Math.min(state.page, Math.floor(currentChannelIds.length / pageSize) - 1),
   };
 }
 
@@ -80,32 +106,30 @@ function withDraft(state: ChatChannelsState, channelId: number, text: string): C
 
 export const chatChannelsReducer = createReducer(
   initialState,
-  on(ChatChannelActions.loadChannels, ChatChannelActions.nextChannelPage, (state): ChatChannelsState => ({
-    ...state,
-    ...LOADING,
-  })),
-  on(ChatChannelActions.searchChannels, (state, { search }): ChatChannelsState => ({
-    ...state,
-    ...STARTING_OVER,
-    currentSearch: search,
-  })),
-  on(ChatChannelActions.changeChannelsType, (state, { channelType }): ChatChannelsState => ({
-    ...state,
-    ...STARTING_OVER,
-    channelType,
-  })),
+  // A visit begins with all channels, whatever the one before was looking for.
+  on(ChatChannelActions.loadChannels, state => startOver(state, { currentSearch: '', channelType: 'ALL' })),
+  on(ChatChannelActions.searchChannels, (state, { search }) => startOver(state, { currentSearch: search })),
+  on(ChatChannelActions.changeChannelsType, (state, { channelType }) => startOver(state, { channelType })),
   on(
     ChatChannelActions.loadChannelsSuccess,
     ChatChannelActions.searchChannelsSuccess,
     ChatChannelActions.changeChannelsTypeSuccess,
-    (state, { channels }) => withPage(state, 0, channels),
+    (state, { channels }) => listedAnew(state, channels),
   ),
-  on(ChatChannelActions.nextChannelPageSuccess, (state, { channels }) =>
-    withPage(state, state.page + 1, channels),
+  on(ChatChannelActions.nextChannelPage, (state): ChatChannelsState => ({ ...state, ...LOADING })),
+  on(ChatChannelActions.nextChannelPageSuccess, (state, { channels }): ChatChannelsState => ({
+    ...listed(state, state.currentChannelIds, channels),
+    page: state.page + 1,
+    hasMore: channels.length >= pageSize,
+    isLoading: false,
+  })),
+  on(ChatChannelActions.reloadChannelsOnReconnectSuccess, (state, { channels, pages }) =>
+    listedAnew(state, channels, pages),
   ),
-  on(ChatChannelActions.reloadChannelsOnReconnectSuccess, (state, { channels }) =>
-    listed(state, state.currentChannelIds, channels),
-  ),
+  on(ChatChannelActions.channelsFound, (state, { channels }): ChatChannelsState => ({
+    ...state,
+    channels: adapter.upsertMany(channels, state.channels),
+  })),
   on(
     ChatChannelActions.firstChannelPageFailure,
     ...notTaken(
@@ -131,14 +155,8 @@ export const chatChannelsReducer = createReducer(
       ? state.currentChannelIds
       : [channel.channelId, ...state.currentChannelIds.filter(id => id !== channel.channelId)],
   })),
-  on(
-    ChatChannelActions.leaveChannel,
-    ChatChannelActions.leaveOneToOneChannel,
-    (state, { channelId }): ChatChannelsState => ({
-      ...state,
-      channels: adapter.removeOne(channelId, state.channels),
-      currentChannelIds: state.currentChannelIds.filter(id => id !== channelId),
-    }),
+  on(ChatChannelActions.leaveChannel, ChatChannelActions.leaveOneToOneChannel, (state, { channelId }) =>
+    withoutChannel(state, channelId),
   ),
   on(MuteChannelsActions.muteCurrentChannel, (state, { channelId, muted }) =>
     changed(state, channelId, { muted }),

@@ -1,5 +1,8 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
+import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
+import * as ChatChannelActions from '@app/core/store/chat/chat-channel.actions';
 import * as ChatMessageActions from '@app/core/store/chat/chat-message.actions';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
@@ -12,6 +15,10 @@ import { isReadMark } from './message-order';
 import { holds } from './stored-messages';
 
 const { chatMessagesSize } = APP_CONSTANTS;
+
+/** The channel doesn't exist, or the user is no member of it. */
+const isNoneOfOurs = (error: unknown) =>
+  error instanceof HttpErrorResponse && (error.status === 403 || error.status === 404);
 
 @Injectable()
 export class ChatMessagesEffects {
@@ -89,30 +96,50 @@ export class ChatMessagesEffects {
 
   private latestPage(channelId: number): Observable<Action> {
     return this.api.detailsWithHistoryUsingGET(channelId, 0, chatMessagesSize).pipe(
-      map(({ history, details }) =>
-        details.channel.channelId === channelId
-          ? ChatMessageActions.loadMessagesSuccess({ messages: history.filter(Boolean), profile: details })
-          : ChatMessageActions.loadMessagesFailure(),
+      switchMap(({ history, details: profile }) =>
+        profile.channel.channelId === channelId
+          ? this.pagesUntil(message => !isReadMark(message), channelId, 0, history).pipe(
+              map(pages => ChatMessageActions.loadMessagesSuccess({ ...pages, profile })),
+            )
+          : of(ChatMessageActions.loadMessagesFailure()),
       ),
-      catchError(() => of(ChatMessageActions.loadMessagesFailure())),
+      catchError((error: unknown) =>
+        of(
+          isNoneOfOurs(error)
+            ? ChatChannelActions.leaveChannel({ channelId })
+            : ChatMessageActions.loadMessagesFailure(),
+        ),
+      ),
     );
   }
 
-  /** New messages push the ones at hand into later pages; a page that brings nothing else is passed over. */
+  /** New messages push the ones at hand into later pages. */
   private olderPage(channelId: number, page: number): Observable<Action> {
+    const isNew = (message: ChannelMessageDTO) =>
+      !isReadMark(message) && !holds(this.state().messages, message);
     return this.api.channelHistoryUsingGET(channelId, page, chatMessagesSize).pipe(
-      switchMap(answer => {
-        const messages = answer.filter(Boolean);
-        const stored = this.state().messages;
-        const isKnown = messages.every(message => holds(stored, message) || isReadMark(message));
-        const isLast =
-          messages.length < chatMessagesSize ||
-          messages.some(({ messageType }) => messageType === 'SYSTEM_CREATE');
-        return isKnown && !isLast
-          ? this.olderPage(channelId, page + 1)
-          : of(ChatMessageActions.nextMessagesSuccess({ messages, page }));
-      }),
+      switchMap(answer => this.pagesUntil(isNew, channelId, page, answer)),
+      map(pages => ChatMessageActions.nextMessagesSuccess(pages)),
       catchError(() => of(ChatMessageActions.nextMessagesFailure())),
     );
+  }
+
+  /** Goes on to older pages until one shows something: that of a large group may hold read marks alone. */
+  private pagesUntil(
+    isShown: (message: ChannelMessageDTO) => boolean,
+    channelId: number,
+    page: number,
+    answer: ChannelMessageDTO[],
+  ): Observable<{ messages: ChannelMessageDTO[]; page: number }> {
+    const messages = answer.filter(Boolean);
+    const isLast =
+      messages.length < chatMessagesSize ||
+      messages.some(({ messageType }) => messageType === 'SYSTEM_CREATE');
+    return isLast || messages.some(isShown)
+      ? of({ messages, page })
+      : this.api.channelHistoryUsingGET(channelId, page + 1, chatMessagesSize).pipe(
+          switchMap(older => this.pagesUntil(isShown, channelId, page + 1, older)),
+          map(older => ({ ...older, messages: [...messages, ...older.messages] })),
+        );
   }
 }

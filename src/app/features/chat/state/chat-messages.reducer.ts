@@ -1,4 +1,3 @@
-import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
 import { ChatChannelProfileDTO } from '@app/api/model/chat-channel-profile-dto';
 import * as ChatMessageActions from '@app/core/store/chat/chat-message.actions';
 import { createReducer, on } from '@ngrx/store';
@@ -27,7 +26,7 @@ const LOADING = { isLoading: true, failedPage: undefined };
  */
 function withLatestPage(
   state: ChatMessagesState,
-  { messages, profile }: { messages: ChannelMessageDTO[]; profile: ChatChannelProfileDTO },
+  { messages, page, profile }: ReturnType<typeof ChatMessageActions.loadMessagesSuccess>,
 ): ChatMessagesState {
   const { channelId } = profile.channel;
   const oldest = messages.filter(message => !isReadMark(message)).sort(oldestFirst)[0];
@@ -41,7 +40,7 @@ function withLatestPage(
   return {
     messages: upsert(kept, messages),
     channelProfile: profile,
-    page: joinsUp ? state.page : 0,
+    page: joinsUp ? Math.max(state.page, page) : page,
     pagedChannelId: channelId,
     isLoading: false,
   };

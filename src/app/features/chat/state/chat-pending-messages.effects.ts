@@ -50,13 +50,14 @@ export class ChatPendingMessagesEffects {
   );
 
   private startTimer(messageId: string): Action {
-    const timer = setTimeout(
-      () =>
+    const timer = setTimeout(() => {
+      // The echo may have been lost, and the message come with the history.
+      if (this.timeouts().some(timeout => timeout.messageId === messageId)) {
         this.store.dispatch(
           ChatPendingMessageActions.effectUpdatePendingMessageStatusToFailed({ messageId }),
-        ),
-      APP_CONSTANTS.chatPendingMessageTimeoutMs,
-    );
+        );
+      }
+    }, APP_CONSTANTS.chatPendingMessageTimeoutMs);
     return ChatPendingMessageActions.effectSavePendingMessageTimeoutId({ messageId, id: Number(timer) });
   }
 }

@@ -6,16 +6,19 @@ import { PendingChatMessage } from '@app/core/chat/pending-chat-message';
 import { PendingMessagesStore } from '@app/core/chat/pending-messages.store';
 import { AccountUser } from '@app/core/events/bus-event';
 import { AccountActions, GlobalSearchActions } from '@app/core/store';
+import { Actions, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import { EmptyPage, setUpClient } from '@testing/client';
 import { settle } from '@testing/harnesses';
 import {
   ChatChannelActions,
   ChatMessageActions,
+  ChatPendingMessageActions,
   provideChatState,
   selectChannelProfile,
   selectChannelSearchState,
   selectChannelsState,
+  selectFoundChannels,
   selectMessagesFailed,
   selectMessagesLoading,
   selectVisibleChannelMessages,
@@ -148,11 +151,38 @@ describe('the list of channels', () => {
     expect(channelIds()).toEqual([2]);
   });
 
-  it('catches up after a break in the line', async () => {
-    const { server, reconnect, channelIds } = await setUp();
-    server.on('/search/channels', () => [channel(9, { lastMessage: message(300, 9) }), channel(1)]);
+  it('catches up after a break in the line, and keeps what came since', async () => {
+    const { server, socket, reconnect, channelIds } = await setUp();
+    const held = server.on('/channel/8/get', () => channel(8)).hold('/search/channels');
     await reconnect();
-    expect(channelIds()).toEqual([9, 1, 2, 3]);
+    socket.receive(message(200, 8));
+    await settle();
+    held[0]!.answer([channel(9, { lastMessage: message(300, 9) }), channel(1)]);
+    await settle();
+    expect(channelIds()).toEqual([9, 1, 8]);
+  });
+
+  it('skips none after a channel was left', async () => {
+    const { server, socket, dispatch, channelIds } = await setUp();
+    const all = range(1, 21).map(id => channel(id));
+    server.on('/search/channels', ({ params }) => {
+      const start = 20 * Number(params.get('page'));
+      return all.slice(start, start + 20);
+    });
+    await dispatch(ChatChannelActions.changeChannelsType({ channelType: 'ALL' }));
+    all.splice(4, 1);
+    socket.receive(message(200, 5, { messageType: 'SYSTEM_LEAVE', user: ANN }));
+    await dispatch(ChatChannelActions.nextChannelPage());
+    expect(channelIds()).toEqual([1, 2, 3, 4, ...range(6, 21)]);
+  });
+
+  it('marks the channels with hits too, also those that it has not loaded', async () => {
+    const { store, socket, dispatch } = await setUp();
+    const found = store.selectSignal(selectFoundChannels);
+    const searchResult = { channels: [channel(40, { read: false })], items: [], allHighlightedTerms: [] };
+    await dispatch(GlobalSearchActions.performGlobalSearchSuccess({ searchResult }));
+    socket.receive(message(200, 40, { messageType: 'SYSTEM_READ', user: ANN }));
+    expect(found()).toMatchObject([{ channelId: 40, read: true }]);
   });
 });
 
@@ -206,6 +236,20 @@ describe('the history', () => {
     expect(server.asked('/2/history')).toEqual([expect.stringContaining('page=1&pageSize=50')]);
   });
 
+  it('goes on to the first page that holds more than read marks', async () => {
+    const { server, goTo, dispatch, messageIds } = await setUp();
+    const marks = range(101, 150).map(id => message(id, 2, { messageType: 'SYSTEM_READ' }));
+    server
+      .on('/2/details_with_history', () => ({ details: profile(channel(2)), history: marks }))
+      .on('/2/history?page=1', () => marks)
+      .on('/2/history?page=2', () => range(51, 100).map(id => message(id, 2)))
+      .on('/2/history?page=3', () => [message(50, 2)]);
+    await goTo('/messages/2');
+    expect(messageIds()).toEqual(range(51, 100));
+    await dispatch(older);
+    expect(messageIds()).toEqual(range(50, 100));
+  });
+
   it('asks again for the page that failed', async () => {
     const { server, store, dispatch, messageIds } = await setUp(60);
     const state = () => [selectMessagesLoading, selectMessagesFailed].map(flag => store.selectSignal(flag)());
@@ -227,17 +271,17 @@ describe('the history', () => {
     expect(messages().slice(-2)).toMatchObject([{ attachedAppId: 7 }, { deleted: true }]);
   });
 
-  it('shows the first hit of the global search in the channel that is opened next', async () => {
+  it('shows the first hit in the channel that is opened next, and ends the search in one without', async () => {
     const { store, dispatch, goTo } = await setUp();
     const hits = [message(3, 1), message(12, 2), message(11, 2)];
     const search = store.selectSignal(selectChannelSearchState);
     await dispatch(
       GlobalSearchActions.setChatResults({ messages: hits, chatActiveMessageId: 3, chatQuery: 'te' }),
     );
-    await goTo('/messages/3');
-    expect(search()).toEqual({ messages: [], activeMessagesIndex: -1, query: 'te' });
     await goTo('/messages/2');
     expect(search()).toEqual({ messages: hits.slice(1), activeMessagesIndex: 0, query: 'te' });
+    await goTo('/messages/3');
+    expect(search()).toEqual({ messages: [], activeMessagesIndex: -1, query: '' });
   });
 });
 
@@ -269,12 +313,17 @@ describe('an own message', () => {
     expect(messageIds()).toEqual([1, 2]);
   });
 
-  it('shows once when the history has it although the echo was lost', async () => {
+  it('shows once and never fails when the history has it although the echo was lost', async () => {
     const { server, echo, reconnect, messageIds } = await send();
-    vi.useRealTimers();
+    const failed = vi.fn();
+    TestBed.inject(Actions)
+      .pipe(ofType(ChatPendingMessageActions.effectUpdatePendingMessageStatusToFailed))
+      .subscribe(failed);
     server.on('details_with_history', () => ({ details: profile(channel(1)), history: [message(1), echo] }));
     await reconnect();
+    vi.advanceTimersByTime(3000);
     expect(messageIds()).toEqual([1, 2]);
+    expect(failed).not.toHaveBeenCalled();
   });
 
   it('that another area prepared waits no longer once it is echoed', async () => {

@@ -1,7 +1,8 @@
 import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
+import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
 import { ChatMessage } from '@app/core/chat/pending-chat-message';
-import { selectChatSearchResults, selectRouteParams } from '@app/core/store';
-import { EntityState } from '@ngrx/entity';
+import { selectChatSearchResults, selectGlobalSearchChannels, selectRouteParams } from '@app/core/store';
+import { Dictionary, EntityState } from '@ngrx/entity';
 import { createFeatureSelector, createSelector, resultMemoize } from '@ngrx/store';
 import type { ChatChannelsState } from './chat-channels.reducer';
 import type { ChatMessagesState } from './chat-messages.reducer';
@@ -60,6 +61,14 @@ export const selectVisibleChannels = createSelector(
       ? currentChannelIds.flatMap(id => channels.entities[id] ?? [])
       : all(channels).filter(({ channelId }) => listed.has(channelId));
   }),
+);
+/** Those with hits of the global search. */
+export const selectFoundChannels = createSelector(
+  selectGlobalSearchChannels,
+  selectChannelEntities,
+  stable((found: ChatChannelDTO[], channels: Dictionary<ChatChannelDTO>) =>
+    found.flatMap(({ channelId }) => channels[channelId] ?? []),
+  ),
 );
 
 // Messages

@@ -83,6 +83,19 @@ describe('AudioPlayerComponent', () => {
     expect(play).toHaveBeenCalledOnce();
   });
 
+  it('stops when another one starts', async () => {
+    const { audio, report } = await setup();
+    const pause = vi.spyOn(audio, 'pause').mockReturnValue();
+    await report('play');
+    const other = TestBed.createComponent(AudioPlayerComponent);
+    other.componentRef.setInput('audioUrl', '/b.mp3');
+    await other.whenStable();
+
+    (other.nativeElement as HTMLElement).querySelector('audio')!.dispatchEvent(new Event('play'));
+
+    expect(pause).toHaveBeenCalledOnce();
+  });
+
   it('says when there is nothing to hear, and tries again', async () => {
     const { arrive, report, press, load, failure } = await setup();
     await report('loadstart', 'error');

@@ -35,6 +35,9 @@ const SKIP = 30;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AudioPlayerComponent implements OnDestroy {
+  /** The audio that was started last, on the whole page. */
+  private static latest?: HTMLAudioElement;
+
   readonly audioUrl = input.required<string>();
   readonly showTime = input(false, { transform: booleanAttribute });
   readonly autoplay = input(false, { transform: booleanAttribute });
@@ -74,9 +77,20 @@ export class AudioPlayerComponent implements OnDestroy {
   }
 
   ngOnDestroy(): void {
+    if (AudioPlayerComponent.latest === this.audio) {
+      AudioPlayerComponent.latest = undefined;
+    }
     // Until the audio has arrived it stands at 0, and not where the listener stopped the last time.
     const hasArrived = this.audio.readyState >= HTMLMediaElement.HAVE_METADATA;
     this.save({ pausedTime: hasArrived ? this.audio.currentTime : (this.settings()?.pausedTime ?? 0) });
+  }
+
+  /** Nobody can follow two at once. */
+  protected silenceOther(): void {
+    if (AudioPlayerComponent.latest !== this.audio) {
+      AudioPlayerComponent.latest?.pause();
+      AudioPlayerComponent.latest = this.audio;
+    }
   }
 
   protected toggle(): void {

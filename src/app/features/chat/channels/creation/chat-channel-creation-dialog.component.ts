@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, signal } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatButtonToggleModule } from '@angular/material/button-toggle';
 import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
@@ -30,6 +31,7 @@ type Mode = 'PRIVATE_OR_GROUP' | 'TEAM';
     MatDialogActions,
     MatDialogClose,
     MatDialogContent,
+    ReactiveFormsModule,
     SelectMultipleTeamsContainerComponent,
     SelectMultipleUsersContainerComponent,
     TranslatePipe,

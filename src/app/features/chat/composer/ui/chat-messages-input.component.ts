@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { MatMenu, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
+import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
 import { selectIsVoiceMessagingEnabled } from '@app/core/store';
 import { ChatMessagesInputTextareaComponent } from '@app/shared/chat/chat-messages-input-textarea.component';
 import {
@@ -27,7 +28,7 @@ import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/tran
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChatMessageParentMessageComponent } from '../../conversation/ui/chat-message-parent-message.component';
-import { selectCurrentChannelId } from '../../state';
+import { ChatMessage, selectCurrentChannelId, selectVisibleChannelMessages } from '../../state';
 import { MessageDraft } from '../data/message-draft';
 import { CHAT_FILE_TYPES } from '../data/message-form';
 import { announceTyping, typingUsers } from '../data/typing';
@@ -76,7 +77,14 @@ export class ChatMessagesInputComponent {
     () => this.draft.form,
     form => ({ ...form.getRawValue(), isDisabled: form.disabled }),
   );
-  protected readonly reply = computed(() => this.state()?.replyMessage);
+  private readonly messages = inject(Store).selectSignal(selectVisibleChannelMessages);
+  /** As it stands now: it may have been deleted since it was chosen. */
+  protected readonly reply = computed(() => {
+    const chosen = this.state()?.replyMessage;
+    const isChosen = (message: ChatMessage): message is ChannelMessageDTO =>
+      message.messageId === chosen?.messageId;
+    return chosen && (this.messages().find(isChosen) ?? chosen);
+  });
   protected readonly files = computed(() => this.state()?.attachedFiles ?? []);
   protected readonly isDisabled = computed(() => !!this.state()?.isDisabled);
   protected readonly canSend = computed(() => !!this.state()?.message || this.files().length > 0);

@@ -54,8 +54,10 @@ export class SearchContext {
     this.load('both');
   }
 
-  load(direction: ContextDirection): void {
-    const from = { both: this.hit(), previous: this.messages()[0], after: this.messages().at(-1) }[direction];
+  load(
+    direction: ContextDirection,
+    from = { both: this.hit(), previous: this.messages()[0], after: this.messages().at(-1) }[direction],
+  ): void {
     if (from) {
       const size = APP_CONSTANTS.chatMessagesSize;
       this.request.run(
@@ -67,11 +69,12 @@ export class SearchContext {
   }
 
   private take(direction: ContextDirection, answer: readonly ChannelMessageDTO[]): void {
+    const isFull = answer.length >= APP_CONSTANTS.chatMessagesSize;
     if (direction !== 'after') {
       this.hasPrevious.set(!reachesBeginning(answer));
     }
     if (direction !== 'previous') {
-      this.hasNext.set(answer.length >= APP_CONSTANTS.chatMessagesSize);
+      this.hasNext.set(isFull);
     }
     const shown = this.messages();
     const ids = new Set(shown.map(({ messageId }) => messageId));
@@ -79,6 +82,10 @@ export class SearchContext {
       ({ messageId, messageType }) => messageType !== 'SYSTEM_READ' && !ids.has(messageId),
     );
     this.messages.set(direction === 'previous' ? [...added.reverse(), ...shown] : [...shown, ...added]);
+    if (!added.length && isFull) {
+      // Nothing but read marks.
+      this.load(direction, answer.at(-1));
+    }
   }
 
   private update(changed: ChannelMessageDTO): void {

@@ -56,6 +56,7 @@ describe('a conversation', () => {
 
   it('offers to try again when it cannot be opened', async () => {
     const page = await openConversation([]);
+    page.server.fail('/9/details_with_history');
     await page.goTo('/messages/9');
     page.server.on('/9/details_with_history', () => withHistory([said(1, { channelId: 9 })], 9));
 
@@ -163,6 +164,19 @@ describe('a conversation', () => {
     await page.settle();
 
     expect(page.texts('blockquote > :last-child')).toEqual(['username_deleted_this_message', 'text 2']);
+  });
+
+  it('takes the text out of the answer that is being written too', async () => {
+    const page = await openConversation([said(1)]);
+    await (await page.pointAt(1)).press('reply');
+    expect(page.texts('blockquote > :last-child')).toEqual(['text 1']);
+
+    page.socket.receive(
+      said(1, { messageType: 'MESSAGE_DELETED', deleted: true, deletedBy: { id: 1, name: 'Ann' } }),
+    );
+    await page.settle();
+
+    expect(page.texts('blockquote > :last-child')).toEqual(['you_deleted_this_message']);
   });
 
   it.each<[string, Partial<ChannelMessageDTO> | 'pending', string[]]>([
@@ -306,6 +320,20 @@ describe('a conversation around a search hit', () => {
 
     expect(page.bubbles()).toEqual(range(74, 127).map(({ message }) => message));
     expect(page.button('load_more')).toBeUndefined();
+  });
+
+  it('grows past a page that holds only read marks', async () => {
+    const page = await openHit(100);
+    const marks = range(26, 75)
+      .reverse()
+      .map(mark => ({ ...mark, messageType: 'SYSTEM_READ' }));
+    page.server
+      .on('/history/76?direction=previous', () => marks)
+      .on('/history/26?direction=previous', () => [said(25), CREATED]);
+
+    await page.press('load_more');
+
+    expect(page.bubbles().slice(0, 2)).toEqual(['text 25', 'text 76']);
   });
 
   it('steps through the hits, shows nothing new meanwhile, and returns to the live conversation', async () => {

@@ -10,7 +10,6 @@ import {
   inject,
   input,
   output,
-  untracked,
 } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { ChatChannelProfileDTO } from '@app/api/model/chat-channel-profile-dto';
@@ -97,32 +96,23 @@ export class ChatMessagesListComponent {
     const id = this.foundMessageId();
     return id !== undefined && this.messages().some(({ messageId }) => messageId === id) ? id : undefined;
   });
-  private distanceFromTop = 0;
   private pressedButton?: HTMLElement;
 
   constructor() {
-    // The list hangs from its bottom, so what is added above moves nothing. What is added below would.
     effect(() => {
       this.lastId();
       this.isUploading();
       if (this.isGlobalSearch()) {
-        this.distanceFromTop = this.scroller.scrollHeight + this.scroller.scrollTop;
+        this.scrollWindow.keepPlace();
       } else {
-        untracked(() => this.scrollWindow.expectEnd());
+        this.scrollWindow.showEnd();
       }
     });
-    afterRenderEffect(() => {
-      this.lastId();
-      this.isUploading();
-      if (this.isGlobalSearch()) {
-        this.scroller.scrollTop = this.distanceFromTop - this.scroller.scrollHeight;
-      } else {
-        this.scrollWindow.scrollToEnd();
-      }
-    });
-    afterRenderEffect(() => {
+    effect(() => {
       const id = this.shownHitId();
-      this.scroller.querySelector(`#message-${id}`)?.scrollIntoView({ block: 'center' });
+      if (id !== undefined) {
+        this.scrollWindow.centre(`message-${id}`);
+      }
     });
     // A button goes with the last page, and would take the keyboard's place along.
     afterRenderEffect(() => {

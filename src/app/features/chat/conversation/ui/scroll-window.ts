@@ -79,19 +79,26 @@ export class ScrollWindow implements OnDestroy {
     );
   }
 
-  /** The list is about to show its end. No more is made for that picture than can be seen in it. */
-  expectEnd(): void {
+  // These three are called before the rows change, and scroll when the new ones are drawn.
+
+  /** No more is made for that picture than can be seen in it. */
+  showEnd(): void {
     this.distanceFromEnd.set(0);
     this.fillsMargin.set(false);
     clearTimeout(this.restTimer);
     this.restTimer = setTimeout(() => this.fillsMargin.set(true), REST);
+    // Mostly it is there already. Asking the browser would cost a layout for every message that arrives.
+    this.whenDrawn(() => this.standsAtEnd || (this.area.scrollTop = 0));
   }
 
-  /** Mostly it is there already. Asking the browser would cost a layout for every message that arrives. */
-  scrollToEnd(): void {
-    if (!this.standsAtEnd) {
-      this.area.scrollTop = 0;
-    }
+  /** The list hangs from its end, so what is added above moves nothing. What is added below would. */
+  keepPlace(): void {
+    const distanceFromTop = this.area.scrollHeight + this.area.scrollTop;
+    this.whenDrawn(() => (this.area.scrollTop = distanceFromTop - this.area.scrollHeight));
+  }
+
+  centre(id: string): void {
+    this.whenDrawn(() => this.area.querySelector(`#${id}`)?.scrollIntoView({ block: 'center' }));
   }
 
   add(row: Element, key: RowKey): void {
@@ -122,8 +129,12 @@ export class ScrollWindow implements OnDestroy {
       const jump = () => (this.area.scrollTop = event.key === 'Home' ? -this.area.scrollHeight : 0);
       jump();
       this.followReader();
-      afterNextRender(jump, { injector: this.injector });
+      this.whenDrawn(jump);
     }
+  }
+
+  private whenDrawn(scroll: () => void): void {
+    afterNextRender(scroll, { injector: this.injector });
   }
 
   private followSelection(): void {

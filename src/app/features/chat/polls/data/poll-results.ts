@@ -8,6 +8,22 @@ export interface AnswerResult {
   isHighest: boolean;
 }
 
+/** The poll once the user's own answer counts, until the server tells everybody's. */
+export function withVote(poll: ChatPoll, answerIndex: number): ChatPoll {
+  const { statistics } = poll;
+  return {
+    ...poll,
+    responseItem: { answerIndex },
+    statistics: statistics && {
+      ...statistics,
+      answeredCount: statistics.answeredCount + 1,
+      aggregateResponses: statistics.aggregateResponses.map((votes, index) =>
+        index === answerIndex ? votes + 1 : votes,
+      ),
+    },
+  };
+}
+
 /** Each answer with its share of `total`, which is the sum of all votes unless given. */
 export function pollResults(
   { item, statistics }: Pick<ChatPoll, 'item' | 'statistics'>,

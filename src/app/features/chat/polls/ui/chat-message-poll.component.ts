@@ -46,7 +46,7 @@ import { PollBallotComponent } from './poll-ballot.component';
     }
     <trelva-poll-ballot
       [attr.aria-label]="question()"
-      [chosen]="poll().responseItem?.answerIndex ?? sentAnswer()"
+      [chosen]="chosen()"
       [results]="results()"
       [showResults]="showResults()"
       (choose)="vote($event)"
@@ -114,7 +114,8 @@ export class ChatMessagePollComponent {
   readonly user = input<{ screenName?: string }>();
   readonly isCurrentUser = input(false, { transform: booleanAttribute });
 
-  protected readonly sentAnswer = signal<number | undefined>(undefined);
+  private readonly sentAnswer = signal<number | undefined>(undefined);
+  protected readonly chosen = computed(() => this.poll().responseItem?.answerIndex ?? this.sentAnswer());
   protected readonly question = computed(() => this.poll().item?.question);
   protected readonly results = computed(() => pollResults(this.poll()));
   protected readonly showResults = computed(() => {
@@ -123,6 +124,10 @@ export class ChatMessagePollComponent {
   });
 
   protected vote(answerIndex: number): void {
+    // A second click comes before the first one shows.
+    if (this.chosen() !== undefined) {
+      return;
+    }
     const { appId, item } = this.poll();
     this.sentAnswer.set(answerIndex);
     this.messages
@@ -135,7 +140,10 @@ export class ChatMessagePollComponent {
       .subscribe({
         error: (failure: unknown) => {
           this.sentAnswer.set(undefined);
-          this.notices.failure(failure);
+          // When only the answer was lost, the vote has shown by now.
+          if (this.chosen() === undefined) {
+            this.notices.failure(failure);
+          }
         },
       });
   }

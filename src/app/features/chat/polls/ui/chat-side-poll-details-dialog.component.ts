@@ -15,9 +15,9 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 import { StartChat } from '@app/shared/people/start-chat';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, pairwise, switchMap } from 'rxjs';
+import { filter, pairwise, switchMap, tap } from 'rxjs';
 import { ChatMessageService } from '../data/chat-message.service';
-import { pollResults } from '../data/poll-results';
+import { pollResults, withVote } from '../data/poll-results';
 import { PollBallotComponent } from './poll-ballot.component';
 
 export interface PollDetailsData {
@@ -77,7 +77,8 @@ export class ChatSidePollDetailsDialogComponent extends BaseDialog<PollDetailsDa
 
   protected readonly startChat = new StartChat();
   protected readonly poll = signal(this.data.pollDetails);
-  protected readonly sentAnswer = signal<number | undefined>(undefined);
+  private readonly sentAnswer = signal<number | undefined>(undefined);
+  protected readonly chosen = computed(() => this.poll().responseItem?.answerIndex ?? this.sentAnswer());
   protected readonly results = computed(() =>
     pollResults(this.poll(), this.poll().statistics?.answeredCount),
   );
@@ -94,7 +95,11 @@ export class ChatSidePollDetailsDialogComponent extends BaseDialog<PollDetailsDa
   }
 
   protected vote(answerIndex: number): void {
-    const { channelId, voted } = this.data;
+    // A second click comes before the first one shows.
+    if (this.chosen() !== undefined) {
+      return;
+    }
+    const { channelId } = this.data;
     const { appId, item } = this.poll();
     this.sentAnswer.set(answerIndex);
     this.messages
@@ -105,16 +110,21 @@ export class ChatSidePollDetailsDialogComponent extends BaseDialog<PollDetailsDa
         answerIndex,
         isCorrect: answerIndex === item.caPos,
       })
-      .pipe(switchMap(() => this.chatApi.getGameFromChannelUsingGET(channelId, appId)))
+      .pipe(
+        tap(() => this.show(withVote(this.poll(), answerIndex))),
+        switchMap(() => this.chatApi.getGameFromChannelUsingGET(channelId, appId)),
+      )
       .subscribe({
-        next: poll => {
-          this.poll.set(poll);
-          voted(poll);
-        },
+        next: poll => this.show(poll),
         error: (failure: unknown) => {
           this.sentAnswer.set(undefined);
           this.notices.failure(failure);
         },
       });
+  }
+
+  private show(poll: ChatPoll): void {
+    this.poll.set(poll);
+    this.data.voted(poll);
   }
 }
