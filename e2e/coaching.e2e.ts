@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { PHONE, SERVER_ERROR, button, expect, expectAccessible, signIn, test } from './support';
+import { PHONE, SERVER_ERROR, button, expect, expectAccessible, notice, signIn, test } from './support';
 
 const cards = (page: Page) => page.locator('trelva-coaching-list-card');
 
@@ -33,7 +33,7 @@ test('a request goes to a colleague, who rates it by keyboard, and its author re
   await expectAccessible(jonas);
   await company.fail({ path: '/rest/reviews', verb: 'POST', status: 503, times: 1 });
   await button(jonas, 'Send').click();
-  await expect(jonas.getByText(SERVER_ERROR).first()).toBeVisible();
+  await expect(notice(jonas, SERVER_ERROR)).toBeVisible();
   await expect(jonas.getByRole('textbox', { name: 'Title' })).toHaveValue('Morning pour');
   await button(jonas, 'Send').click();
   await expect(cards(jonas).first()).toContainText(/Morning pour.*Luca Bianchi.*Waiting for review/);

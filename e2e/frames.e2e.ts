@@ -2,7 +2,17 @@ import type { Locator, Page } from '@playwright/test';
 import { readFileSync } from 'node:fs';
 import { readTable } from '../platform/files/spreadsheets';
 import { ARTICLE, contentOf, liveLayer } from './frames.support';
-import { SCREENS, SERVER_ERROR, button, expect, expectAccessible, press, signIn, test } from './support';
+import {
+  SCREENS,
+  SERVER_ERROR,
+  button,
+  expect,
+  expectAccessible,
+  notice,
+  press,
+  signIn,
+  test,
+} from './support';
 
 const LEARNER = 'jonas.keller';
 const ANNOTATIONS = '/rest/learning/content/1102/annotations';
@@ -152,7 +162,7 @@ test('overlapping marks lose nothing while the server fails', async ({ page, com
   await select(page, text, 'as a fruit');
   await company.fail({ path: ANNOTATIONS, verb: 'POST', status: 503, times: 1 });
   await press(page, 'Highlight');
-  await expect(page.getByText(SERVER_ERROR)).toBeVisible();
+  await expect(notice(page, SERVER_ERROR)).toBeVisible();
   await expect(marks(text)).toHaveText(['begins as']);
 
   await company.fail({ path: ANNOTATIONS, verb: 'DELETE', status: 503, times: 1 });

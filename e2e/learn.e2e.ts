@@ -95,7 +95,7 @@ for (const [screen, options] of SCREENS) {
 
       await company.fail({ path: '/rest/learning/user/modules/events/931/video-chat', status: 503 });
       await button(page, 'Join now').click();
-      await expect(page.getByText(SERVER_ERROR)).toBeVisible();
+      await expect(notice(page, SERVER_ERROR)).toBeVisible();
       await company.heal();
       const [meeting] = await Promise.all([context.waitForEvent('page'), button(page, 'Join now').click()]);
       await expect(meeting.getByRole('heading')).toHaveText('Live tasting with Luca');

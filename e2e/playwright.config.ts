@@ -7,6 +7,19 @@ const CLIENT = 'http://localhost:4300';
 /** The development build, for the pages that only it has. */
 export const SHOWCASE = 'http://localhost:4301';
 
+const browser = (executablePath?: string) => ({
+  executablePath,
+  args: [
+    '--disable-background-networking',
+    '--disable-component-update',
+    '--disable-sync',
+    '--disable-quic',
+    '--use-fake-device-for-media-stream',
+    // Without windows, nobody could be asked for the microphone.
+    '--use-fake-ui-for-media-stream',
+  ],
+});
+
 const standIn = (url: string, options: string) => ({
   command: `npx tsx platform/main.ts ${options} --client-port ${new URL(url).port}`,
   cwd: '..',
@@ -17,7 +30,12 @@ export default defineConfig({
   testDir: '.',
   projects: [
     { name: 'journeys', testMatch: '*.e2e.ts' },
-    { name: 'bench', testMatch: '*.bench.ts', timeout: 300_000 },
+    {
+      name: 'bench',
+      testMatch: '*.bench.ts',
+      timeout: 300_000,
+      use: { launchOptions: browser(findChromium({ forTimings: true })) },
+    },
     { name: 'look', testMatch: 'look.ts' },
     { name: 'pictures', testMatch: 'pictures.ts' },
   ],
@@ -36,16 +54,7 @@ export default defineConfig({
     timezoneId: 'Europe/Zurich',
     actionTimeout: 30_000,
     screenshot: 'only-on-failure',
-    launchOptions: {
-      executablePath: findChromium(),
-      args: [
-        '--disable-background-networking',
-        '--disable-component-update',
-        '--disable-sync',
-        '--disable-quic',
-        '--use-fake-device-for-media-stream',
-      ],
-    },
+    launchOptions: browser(findChromium()),
   },
   webServer: [
     standIn(CLIENT, '--client dist'),

@@ -1,3 +1,3 @@
 export function ensurePackages(): void;
-export function findChromium(): string | undefined;
-export function ensureChromium(): string;
+export function findChromium(options?: { forTimings?: boolean }): string | undefined;
+export function ensureChromium(options?: { quickest?: boolean }): void;

@@ -16,8 +16,11 @@ export function ensurePackages() {
   }
 }
 
-export function findChromium() {
-  const names = ['chromium', 'chromium-browser', 'google-chrome'];
+const BROWSERS = ['chromium', 'chromium-browser', 'google-chrome'];
+/** The same browser without windows: its pages take little more than half the processor time. */
+const WITHOUT_WINDOWS = 'chromium-headless-shell';
+
+function findBrowser(...names) {
   const folders = (process.env.PATH ?? '').split(path.delimiter);
   return (
     process.env.CHROMIUM_PATH ??
@@ -25,15 +28,22 @@ export function findChromium() {
   );
 }
 
-export function ensureChromium() {
-  if (!findChromium() && process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+/** For timings, the browser that people have; for all else, the quickest. */
+export const findChromium = ({ forTimings = false } = {}) =>
+  forTimings ? findBrowser(...BROWSERS, WITHOUT_WINDOWS) : findBrowser(WITHOUT_WINDOWS, ...BROWSERS);
+
+/** With `quickest`, installs the one without windows also beside another: all tests together are worth it. */
+export function ensureChromium({ quickest = false } = {}) {
+  const isMissing = quickest ? !findBrowser(WITHOUT_WINDOWS) : !findChromium();
+  if (isMissing && process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     console.log('Installing Chromium for the browser tests …');
+    const install = name => run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', name]);
     run('apt-get', ['update', '-qq']);
-    run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium']);
+    if (!install(WITHOUT_WINDOWS) && !findChromium()) {
+      install('chromium');
+    }
   }
-  const found = findChromium();
-  if (!found) {
+  if (!findChromium()) {
     throw new Error('The browser tests need Chromium: install it, or name it in CHROMIUM_PATH.');
   }
-  return found;
 }

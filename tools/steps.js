@@ -1,6 +1,7 @@
 /** What the commands of package.json have in common: running a tool, and building only when needed. */
-import { spawnSync } from 'node:child_process';
+import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
+import { once } from 'node:events';
 import { existsSync, mkdirSync, readFileSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
@@ -13,14 +14,26 @@ export const BUILDS = {
   },
 };
 
+const environment = env => ({
+  ...process.env,
+  PATH: path.resolve('node_modules/.bin') + path.delimiter + process.env.PATH,
+  NODE_OPTIONS: process.env.NODE_OPTIONS ?? '--max-old-space-size=6144',
+  ...env,
+});
+
 /** Runs a tool of the project; true when it ended well. */
-export function run([tool, ...args], env = {}) {
-  const PATH = path.resolve('node_modules/.bin') + path.delimiter + process.env.PATH;
-  const NODE_OPTIONS = process.env.NODE_OPTIONS ?? '--max-old-space-size=6144';
-  return (
-    spawnSync(tool, args, { stdio: 'inherit', env: { ...process.env, PATH, NODE_OPTIONS, ...env } })
-      .status === 0
-  );
+export const run = ([tool, ...args], env) =>
+  spawnSync(tool, args, { stdio: 'inherit', env: environment(env) }).status === 0;
+
+/** The same while others run: what it says comes in one piece at its end. */
+export async function runAside([tool, ...args], env) {
+  const child = spawn(tool, args, { stdio: ['ignore', 'pipe', 'pipe'], env: environment(env) });
+  const said = [];
+  child.stdout.on('data', data => said.push(data));
+  child.stderr.on('data', data => said.push(data));
+  const [status, signal] = await once(child, 'close');
+  const output = Buffer.concat(said).toString() + (signal ? `Ended by ${signal}.` : '');
+  return { hasPassed: status === 0, output };
 }
 
 /** All files in and below these folders; a file stands for itself. */

@@ -30,7 +30,7 @@ describe('the attachments of a message', () => {
 
   it('stand in the order of their kinds, without those of no known kind', async () => {
     const page = await show(ChatMessageMediaComponent, { medias });
-    await vi.waitFor(() => expect(page.querySelector('audio')).not.toBeNull());
+    await vi.waitFor(() => expect(page.querySelector('audio')?.getAttribute('src')).toBeTruthy());
 
     const shown = [...page.querySelectorAll('audio, a, trelva-document .ellipsis')];
     expect(
