@@ -1,7 +1,7 @@
 import type { Page, Route } from '@playwright/test';
 import { download } from './download';
 import { csv, xlsx } from '../platform/files/spreadsheets';
-import { PHONE, button, expect, expectAccessible, notice, signIn, test } from './support';
+import { PHONE, button, chooseFromMenu, expect, expectAccessible, notice, signIn, test } from './support';
 import { chooseImportFile } from './users.support';
 
 const USERS = '/management/users';
@@ -234,5 +234,24 @@ test.describe('on a phone', () => {
     await button(page, 'Reset password').click();
     await expect(page).toHaveURL(USERS);
     expect(await company.outbox()).toMatchObject([{ to: expect.stringMatching(/^\+41 79/) }]);
+  });
+
+  test('a suspended person is found, and an import shows whom it would create', async ({ page, company }) => {
+    await signIn(page, company, 'elena.marti', USERS);
+    await page.getByRole('combobox', { name: 'Status' }).click();
+    await page.getByRole('option', { name: 'Suspended' }).click();
+    await expect(page.locator('tbody tr').first().getByText('Suspended')).toBeInViewport({ ratio: 1 });
+
+    await chooseFromMenu(button(page, 'More actions'), 'Import');
+    await page.locator('[role=dialog] [type=file]').setInputFiles({
+      ...{ name: 'staff.csv', mimeType: 'text/csv' },
+      buffer: csv([
+        ['username', 'email', 'title', 'firstName', 'lastName'],
+        ['mia', 'mia@x.example', 'Barista', 'Mia', 'Zumstein'],
+      ]),
+    });
+    await button(page, 'Proceed').click();
+    await expect(page.getByRole('cell', { name: 'Zumstein' })).toBeInViewport({ ratio: 1 });
+    await expectAccessible(page, '[role=dialog]');
   });
 });

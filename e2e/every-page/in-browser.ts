@@ -163,6 +163,15 @@ export function lookAround(): Sight {
     const { right, width: own } = element.getBoundingClientRect();
     return own > 1 && right > width + 1 && !isHeld(element.parentElement);
   });
+  const widerTable =
+    width < 1194 &&
+    shown('table, [role=table]', main).find(table => {
+      const frame = table.parentElement!;
+      return frame.scrollWidth > frame.clientWidth + 1 && !table.closest('trelva-chart-table');
+    });
+  if (widerTable) {
+    faults.push(`has a table that scrolls sideways on a phone: ${nameOf(widerTable)}`);
+  }
   if (tooWide || document.documentElement.scrollWidth > width) {
     faults.push(`is wider than the screen: ${nameOf(tooWide ?? main)}`);
   }

@@ -18,6 +18,7 @@ import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LearningCourseDTO } from '@app/api/model/learning-course-dto';
 import { formControl } from '@app/shared/forms/field/form-control';
+import { HeaderActionsComponent } from '@app/shared/layout/header-actions.component';
 import { COURSES } from '../addresses';
 import { AudienceService } from '../audience/audience.service';
 import { ColumnFilterComponent, ColumnFilters } from '../lists/column-filter.component';
@@ -25,7 +26,6 @@ import { toDay, toPaging } from '../lists/list-query';
 import { LearningRowActionsComponent } from '../lists/row-actions.component';
 import { QuizUploadDialogComponent } from '../upload/quiz-upload-dialog.component';
 import { CoursesModuleDialogComponent } from './courses-module-dialog.component';
-import { columnsOf } from '../lists/columns';
 
 /** All courses of the company. */
 @Component({
@@ -33,6 +33,7 @@ import { columnsOf } from '../lists/columns';
   imports: [
     AsyncPipe,
     ColumnFilterComponent,
+    HeaderActionsComponent,
     LearningRowActionsComponent,
     MatButton,
     MatSortHeader,
@@ -55,10 +56,7 @@ export class CoursesPageComponent {
   private readonly dialogs = inject(DialogService);
   private readonly rowActions = inject(RowActionService);
 
-  protected readonly columns = columnsOf(
-    ['CREATION_DATE', 'CODE', 'TITLE', 'MODULES_COUNT', 'CREATOR', 'actions'],
-    ['TITLE', 'MODULES_COUNT'],
-  );
+  protected readonly columns = ['CREATION_DATE', 'CODE', 'TITLE', 'MODULES_COUNT', 'CREATOR', 'actions'];
   protected readonly form = new FormGroup({
     creationDate: new FormControl<Date | null>(null),
     courseId: formControl(''),

@@ -13,6 +13,7 @@ import { selectIsOpenAiEnabled, selectIsTaskbaseQuizzesEnabled, selectIsXapiEnab
 import { MenuEntry, MenuService } from '@app/shared/dialogs/menu/menu.service';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { settledValue } from '@app/shared/forms/field/settled-value';
+import { HeaderActionsComponent } from '@app/shared/layout/header-actions.component';
 import { SelectColumnComponent } from '@app/shared/lists/table-page/select-column.component';
 import { FilterOption } from '@app/shared/lists/table-page/select-filter.component';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
@@ -31,7 +32,6 @@ import { StatusTagComponent } from '../status/status-tag.component';
 import { QuizUploadButtonComponent } from '../upload/quiz-upload-button.component';
 import { creationLink, editorLink } from './content-link';
 import { QuizActionsMenuComponent } from './quiz-actions-menu.component';
-import { columnsOf } from '../lists/columns';
 
 const STATUSES: FilterOption<TargetStatus | 'ALL'>[] = [
   { value: 'ALL', text: 'All' },
@@ -47,6 +47,7 @@ const STATUSES: FilterOption<TargetStatus | 'ALL'>[] = [
   imports: [
     AsyncPipe,
     ColumnFilterComponent,
+    HeaderActionsComponent,
     MatButton,
     MatIconButton,
     MatSortHeader,
@@ -76,10 +77,16 @@ export class ContentLibraryPageComponent {
   protected readonly isXapiEnabled = this.store.selectSignal(selectIsXapiEnabled);
   private readonly isOpenAiEnabled = this.store.selectSignal(selectIsOpenAiEnabled);
 
-  protected readonly columns = columnsOf(
-    ['select', 'CREATION_DATE', 'EXTERNAL_ID', 'TITLE', 'MODULES', 'CREATOR', 'STATUS', 'actions'],
-    ['select', 'TITLE', 'STATUS'],
-  );
+  protected readonly columns = [
+    'select',
+    'CREATION_DATE',
+    'EXTERNAL_ID',
+    'TITLE',
+    'MODULES',
+    'CREATOR',
+    'STATUS',
+    'actions',
+  ];
   protected readonly editorLink = editorLink;
 
   protected readonly searchData = new FormGroup({

@@ -51,10 +51,14 @@ export type ColumnFilters = Partial<Record<string, ColumnFilter>>;
       width: auto;
     }
 
-    trelva-select-filter {
-      width: 112px;
+    @media (min-width: 1194px) {
+      trelva-select-filter {
+        width: 112px;
+      }
+    }
 
-      @media (min-width: 1400px) {
+    @media (min-width: 1400px) {
+      trelva-select-filter {
         width: 132px;
       }
     }

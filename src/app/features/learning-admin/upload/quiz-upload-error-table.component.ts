@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { MatTableModule } from '@angular/material/table';
 import { ImportErrorRow } from '@app/api/model/message-dto';
 import { UiText, plainText } from '@app/core/language/text-key';
+import { PhoneRowsDirective } from '@app/shared/lists/phone-rows/phone-rows.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UploadMode } from './package-upload';
 
@@ -25,9 +26,9 @@ type ExplainedCode =
 /** What the import found wrong with a package. */
 @Component({
   selector: 'trelva-quiz-upload-error-table',
-  imports: [MatTableModule, TranslatePipe],
+  imports: [MatTableModule, PhoneRowsDirective, TranslatePipe],
   template: `
-    <table mat-table class="compact" [dataSource]="errors()">
+    <table mat-table trelvaPhoneRows class="compact" [dataSource]="errors()">
       <ng-container matColumnDef="file">
         <th *matHeaderCellDef mat-header-cell>{{ 'file' | translate }}</th>
         <td *matCellDef="let error" mat-cell>{{ error.filename }}</td>
@@ -42,7 +43,7 @@ type ExplainedCode =
       </ng-container>
       <ng-container matColumnDef="problem">
         <th *matHeaderCellDef mat-header-cell>{{ 'problem' | translate }}</th>
-        <td *matCellDef="let error" mat-cell>{{ problemOf(error) | translate }}</td>
+        <td *matCellDef="let error" mat-cell class="row-name">{{ problemOf(error) | translate }}</td>
       </ng-container>
       <tr *matHeaderRowDef="columns()" mat-header-row></tr>
       <tr *matRowDef="let error; columns: columns()" mat-row></tr>

@@ -22,11 +22,11 @@ import { LearningTimeTrackerManagementDialogComponent } from './learning-time-tr
 import { toPageQuery } from '../tables/report-table';
 
 /** The ids are what the server sorts by. */
-const TEXT_COLUMNS: { id: string; header: TextKey; field: keyof UserLearningTimeDTO }[] = [
-  { id: 'firstname', header: 'first_name', field: 'firstName' },
-  { id: 'lastname', header: 'last_name', field: 'lastName' },
+const TEXT_COLUMNS: { id: string; header: TextKey; field: keyof UserLearningTimeDTO; look?: string }[] = [
+  { id: 'firstname', header: 'first_name', field: 'firstName', look: 'row-name' },
+  { id: 'lastname', header: 'last_name', field: 'lastName', look: 'row-name' },
   { id: 'screenname', header: 'screen_name', field: 'screenName' },
-  { id: 'email', header: 'email', field: 'email' },
+  { id: 'email', header: 'email', field: 'email', look: 'row-fact' },
 ];
 
 /** How long each user has learned in a period. */

@@ -34,10 +34,6 @@ const COUNTS: { id: string; header: TextKey; field: keyof StreamMetricsDTO }[] =
   ],
   templateUrl: './streams-reporting-page.component.html',
   styles: `
-    .mat-column-LOGO {
-      width: 1%;
-    }
-
     .mat-column-TITLE {
       min-width: 160px;
       overflow-wrap: anywhere;
@@ -54,7 +50,7 @@ export class StreamsReportingPageComponent {
   private readonly api = inject(ReportingApiService).named;
 
   protected readonly counts = COUNTS;
-  protected readonly displayedColumns = ['LOGO', 'TITLE', ...COUNTS.map(({ id }) => id)];
+  protected readonly displayedColumns = ['avatar', 'TITLE', ...COUNTS.map(({ id }) => id)];
   protected readonly streams = new TablePage({
     sort: { active: 'TITLE', direction: 'asc' },
     load: request => this.api.getStreamMetricsUsingGET(toPageQuery(request)),

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TextKey } from '@app/core/language/text-key';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { PercentageProgressFilterDialogComponent } from '@app/shared/pickers/percentage-progress-filter-dialog/percentage-progress-filter-dialog.component';
 import { NumericRangePipe } from '@app/shared/text/pipes/numeric-range.pipe';
@@ -21,7 +22,7 @@ import { PercentageFilterForm } from '../filters/percentage-filter';
         [attr.aria-label]="(label() | translate) + ': ' + range"
         (click)="showProgressFilterDialog()"
       >
-        {{ range }}
+        <span class="ellipsis">{{ value.type === 'ALL' && !isLarge() ? (label() | translate) : range }}</span>
         <trelva-svg-icon icon="filter--small" />
       </button>
     }
@@ -32,7 +33,7 @@ import { PercentageFilterForm } from '../filters/percentage-filter';
       align-items: center;
       justify-content: space-between;
       gap: 8px;
-      width: 104px;
+      width: 100%;
       height: 36px;
       padding-inline: 16px 12px;
       border: 0;
@@ -42,6 +43,12 @@ import { PercentageFilterForm } from '../filters/percentage-filter';
       font: var(--mat-sys-body-large);
       white-space: nowrap;
       cursor: pointer;
+    }
+
+    @media (min-width: 1194px) {
+      button {
+        width: 104px;
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -53,6 +60,7 @@ export class PercentageFilterButtonComponent {
   /** The header of its column. */
   readonly label = input.required<TextKey>();
 
+  protected readonly isLarge = isLargeScreen();
   protected readonly value = controlSignal(this.filter, form => form.getRawValue());
 
   protected async showProgressFilterDialog(): Promise<void> {

@@ -3,6 +3,7 @@ import { MatSortHeader } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
+import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { SelectFilterComponent } from '@app/shared/lists/table-page/select-filter.component';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
@@ -33,5 +34,10 @@ export class ReportTableComponent<Row, Query> {
   readonly table = input.required<TablePage<Row, Query>>();
   readonly columns = input.required<readonly ReportColumn<NoInfer<Row>>[]>();
 
-  protected readonly ids = computed(() => this.columns().map(({ id }) => id));
+  private readonly isLarge = isLargeScreen();
+  /** On small screens the percentage beside a bar says enough. */
+  protected readonly shown = computed(() =>
+    this.columns().filter(({ look }) => this.isLarge() || look !== 'bar'),
+  );
+  protected readonly ids = computed(() => this.shown().map(({ id }) => id));
 }

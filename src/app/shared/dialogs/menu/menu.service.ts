@@ -12,6 +12,8 @@ export interface MenuEntry {
   run?: () => void;
   isDanger?: boolean;
   isDisabled?: boolean;
+  /** For a choice of one, which the menu marks. */
+  isChosen?: boolean;
   /** A line sets it off from the entries above. */
   startsGroup?: boolean;
 }
@@ -32,6 +34,10 @@ export class MenuService {
 
   async open(origin: EventTarget | null, entries: MenuEntries): Promise<void> {
     const { OpenMenuComponent } = await import('./open-menu.component');
-    appendToPage(this.injector, OpenMenuComponent, { origin, entries: entries.filter(entry => !!entry) });
+    appendToPage(this.injector, OpenMenuComponent, {
+      // What a small screen keeps in a menu is out of sight: the button of that menu takes its place.
+      origin: (origin as Element | null)?.closest('.kept-in-menu')?.nextElementSibling ?? origin,
+      entries: entries.filter(entry => !!entry),
+    });
   }
 }

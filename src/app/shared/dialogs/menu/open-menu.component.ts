@@ -53,8 +53,13 @@ import type { MenuEntry } from './menu.service';
             mat-menu-item
             [class.danger]="entry.isDanger"
             [disabled]="!!entry.isDisabled"
+            [role]="entry.isChosen === undefined ? 'menuitem' : 'menuitemradio'"
+            [attr.aria-checked]="entry.isChosen"
             (click)="chosen = entry"
           >
+            @if (entry.isChosen !== undefined) {
+              <trelva-svg-icon icon="sent--small" [class.unchosen]="!entry.isChosen" />
+            }
             @if (entry.icon; as icon) {
               <trelva-svg-icon [icon]="icon" />
             }
@@ -71,6 +76,10 @@ import type { MenuEntry } from './menu.service';
 
     .place {
       position: fixed;
+      visibility: hidden;
+    }
+
+    .unchosen {
       visibility: hidden;
     }
   `,

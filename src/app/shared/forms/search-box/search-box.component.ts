@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatIconButton } from '@angular/material/button';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatInputModule } from '@angular/material/input';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { controlSignal } from '../field/control-signal';
 
@@ -31,7 +32,7 @@ import { controlSignal } from '../field/control-signal';
         autocomplete="off"
         [class.has-clear]="hasClear()"
         [formControl]="inputField()"
-        [placeholder]="placeholder() | translate"
+        [placeholder]="hint() | translate"
         [attr.aria-label]="labelText() ?? placeholder() | translate"
       />
       @if (hasClear() && text()) {
@@ -77,6 +78,8 @@ import { controlSignal } from '../field/control-signal';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SearchBoxComponent {
+  private readonly isLarge = isLargeScreen();
+
   readonly inputField = input.required<FormControl<string | null>>();
   /** As wide as its place, also on wide screens. */
   readonly isFull = input(false, { transform: booleanAttribute });
@@ -88,5 +91,9 @@ export class SearchBoxComponent {
   /** A button that empties the field, in every browser and for the keyboard too. */
   readonly hasClear = input(false, { transform: booleanAttribute });
 
+  /** On small screens no column title above it says what it searches. */
+  protected readonly hint = computed(
+    () => (this.isLarge() ? undefined : this.labelText()) ?? this.placeholder(),
+  );
   protected readonly text = controlSignal(this.inputField, ({ value }) => value);
 }

@@ -16,7 +16,7 @@ import { TablePage } from './table-page';
   imports: [MatCheckbox, MatTableModule, TranslatePipe],
   template: `
     <ng-container matColumnDef="select">
-      <th *matHeaderCellDef mat-header-cell>
+      <th *matHeaderCellDef mat-header-cell [attr.data-label]="'select_all' | translate">
         <mat-checkbox
           [aria-label]="'select_all' | translate"
           [checked]="table().isAllSelected()"

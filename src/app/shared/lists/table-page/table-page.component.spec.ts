@@ -85,15 +85,27 @@ describe('a table that the server sorts, filters and pages', () => {
     expect(requests).toEqual(['/asc/0', '/asc/1', '/asc/2', '/asc/1', '/desc/0', '/desc/1', 'x/desc/0']);
   });
 
-  it('keeps its rows when loading fails and repeats what was wanted', async () => {
-    const { press, rows, allowed } = await setup();
+  it('keeps its rows out of reach below a failure, and repeats what was wanted', async () => {
+    const { press, rows, allowed, texts } = await setup();
+    const alertOrRows = () => texts('[role=alert], tbody[inert], tbody:not([inert]) td');
     isBroken = true;
     await press('next_page');
+    expect(alertOrRows()).toEqual(['loading_failed', '0a0b']);
     expect(rows()).toEqual(['0a', '0b']);
     expect(allowed()).toEqual([false, true]);
     isBroken = false;
     await press('try_again');
-    expect(rows()).toEqual(['1a', '1b']);
+    expect(alertOrRows()).toEqual(['1a', '1b']);
+  });
+
+  it('is sorted from a menu on small screens, where its headers are out of sight', async () => {
+    const { press, button, rows } = await setup();
+    await press('next_page');
+    await press('name, sorted_a_to_z');
+    await press('Sorted_z_to_a');
+    expect(rows()).toEqual(['0a', '0b']);
+    expect(requests.at(-1)).toBe('/desc/0');
+    expect(button('name, sorted_z_to_a')).toBeDefined();
   });
 
   it('skips no page of an order whose first page has failed', async () => {

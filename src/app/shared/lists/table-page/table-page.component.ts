@@ -9,10 +9,12 @@ import {
   input,
   viewChild,
 } from '@angular/core';
-import { MatButton } from '@angular/material/button';
 import { MatProgressBar } from '@angular/material/progress-bar';
+import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
+import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TablePaginationButtonComponent } from '../table-pagination-button.component';
+import { SortMenuComponent } from './sort-menu.component';
 import { TablePage } from './table-page';
 
 /**
@@ -31,7 +33,14 @@ import { TablePage } from './table-page';
  */
 @Component({
   selector: 'trelva-table-page',
-  imports: [CdkScrollable, MatButton, MatProgressBar, TablePaginationButtonComponent, TranslatePipe],
+  imports: [
+    CdkScrollable,
+    LoadingFailedComponent,
+    MatProgressBar,
+    SortMenuComponent,
+    TablePaginationButtonComponent,
+    TranslatePipe,
+  ],
   templateUrl: './table-page.component.html',
   styleUrl: './table-page.component.scss',
   host: { class: 'card compact', '(focusin)': 'focused = $event.target' },
@@ -58,15 +67,17 @@ export class TablePageComponent {
   readonly emptyMessage = input('no_data_found');
 
   private readonly rowsBox = viewChild.required<ElementRef<HTMLElement>>('rowsBox');
+  protected readonly card = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly isLarge = isLargeScreen();
   protected focused: EventTarget | null = null;
 
   constructor() {
-    const card = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterRenderEffect(() => {
       this.table().page();
-      // The button for the next page is at the bottom, the page itself begins at the top.
-      if (card.getBoundingClientRect().top < 0) {
-        card.scrollIntoView();
+      this.table().hasFailed();
+      // The button for the next page is at the bottom; the page itself, or its failure, begins at the top.
+      if (this.card.getBoundingClientRect().top < 0) {
+        this.card.scrollIntoView();
       }
     });
     afterRenderEffect(() => {
@@ -79,7 +90,8 @@ export class TablePageComponent {
   /** When the button that had the focus is gone with its row, or leads no further, the table takes over. */
   private keepFocus(): void {
     const { focused } = this;
-    const isGone = focused instanceof HTMLElement && (!focused.isConnected || focused.matches(':disabled'));
+    const isGone =
+      focused instanceof HTMLElement && (!focused.isConnected || focused.matches(':disabled, [inert] *'));
     if (isGone && (document.activeElement === document.body || document.activeElement === focused)) {
       this.rowsBox().nativeElement.focus({ preventScroll: true });
     }

@@ -9,6 +9,7 @@ import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
+import { PhoneRowsDirective } from '@app/shared/lists/phone-rows/phone-rows.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChatbotScenarioOptionDialogComponent } from './chatbot-scenario-option-dialog.component';
@@ -16,7 +17,15 @@ import { ChatbotScenarioOptionDialogComponent } from './chatbot-scenario-option-
 /** The parameters of a chatbot's scenario, for which its texts hold placeholders. */
 @Component({
   selector: 'trelva-chatbot-scenario',
-  imports: [MatButton, MatIconButton, MatTableModule, MatTooltip, SvgIconComponent, TranslatePipe],
+  imports: [
+    MatButton,
+    MatIconButton,
+    MatTableModule,
+    MatTooltip,
+    PhoneRowsDirective,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   templateUrl: './chatbot-scenario.component.html',
   styles: `
     :host {

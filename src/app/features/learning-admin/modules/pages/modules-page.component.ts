@@ -17,6 +17,7 @@ import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LearningModuleDTO, ModuleStatus } from '@app/api/model/learning-module-dto';
 import { formControl } from '@app/shared/forms/field/form-control';
+import { HeaderActionsComponent } from '@app/shared/layout/header-actions.component';
 import { SelectColumnComponent } from '@app/shared/lists/table-page/select-column.component';
 import { FilterOption } from '@app/shared/lists/table-page/select-filter.component';
 import { Observable } from 'rxjs';
@@ -28,7 +29,6 @@ import { toDay, toPaging } from '../../lists/list-query';
 import { LearningRowActionsComponent } from '../../lists/row-actions.component';
 import { StatusTagComponent } from '../../status/status-tag.component';
 import { ModuleStatusService } from '../module-status.service';
-import { columnsOf } from '../../lists/columns';
 
 const STATUSES: FilterOption<ModuleStatus | 'ALL'>[] = [
   { value: 'ALL', text: 'All' },
@@ -42,6 +42,7 @@ const STATUSES: FilterOption<ModuleStatus | 'ALL'>[] = [
   imports: [
     AsyncPipe,
     ColumnFilterComponent,
+    HeaderActionsComponent,
     LearningRowActionsComponent,
     MatButton,
     MatSortHeader,
@@ -66,10 +67,16 @@ export class ModulesPageComponent {
   private readonly rowActions = inject(RowActionService);
   protected readonly menus = inject(MenuService);
 
-  protected readonly columns = columnsOf(
-    ['select', 'CREATION_DATE', 'CODE', 'MODULE_TITLE', 'COURSE_TITLE', 'CREATOR', 'STATUS', 'actions'],
-    ['select', 'MODULE_TITLE', 'STATUS'],
-  );
+  protected readonly columns = [
+    'select',
+    'CREATION_DATE',
+    'CODE',
+    'MODULE_TITLE',
+    'COURSE_TITLE',
+    'CREATOR',
+    'STATUS',
+    'actions',
+  ];
   protected readonly batchMenu: MenuEntry[] = [
     { text: 'publish', icon: 'go-live--small', run: () => this.openBatchEditDialog('ACTIVE') },
     { text: 'unpublish', icon: 'ban--small', run: () => this.openBatchEditDialog('INACTIVE') },

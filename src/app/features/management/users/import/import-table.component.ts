@@ -11,6 +11,8 @@ import {
   viewChild,
 } from '@angular/core';
 import { TextKey } from '@app/core/language/text-key';
+import { isLargeScreen } from '@app/shared/layout/breakpoints';
+import { PhoneRowsDirective } from '@app/shared/lists/phone-rows/phone-rows.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 
 export interface ImportColumn {
@@ -21,14 +23,15 @@ export interface ImportColumn {
 
 /**
  * A table for the thousands of rows of a spreadsheet, of which only those in view exist. The template
- * inside it gives the cells of one row, each with `role="cell"`.
+ * inside it gives the cells of one row, each with `role="cell"`. All rows are equally high, also on phones.
  */
 @Component({
   selector: 'trelva-import-table',
-  imports: [NgTemplateOutlet, ScrollingModule, TranslatePipe],
+  imports: [NgTemplateOutlet, PhoneRowsDirective, ScrollingModule, TranslatePipe],
   template: `
     <div
       cdkVirtualScrollingElement
+      trelvaPhoneRows
       role="table"
       tabindex="0"
       [attr.aria-label]="labelText() | translate"
@@ -41,7 +44,12 @@ export interface ImportColumn {
           <span role="columnheader">{{ column.title | translate }}</span>
         }
       </div>
-      <cdk-virtual-scroll-viewport role="rowgroup" itemSize="44" minBufferPx="132" maxBufferPx="176">
+      <cdk-virtual-scroll-viewport
+        role="rowgroup"
+        minBufferPx="132"
+        maxBufferPx="176"
+        [itemSize]="rowHeight()"
+      >
         <div
           *cdkVirtualFor="let row of rows(); let index = index"
           role="row"
@@ -53,16 +61,21 @@ export interface ImportColumn {
     </div>
   `,
   styleUrl: './import-table.component.scss',
-  host: { '[style.--rows]': 'rows().length' },
+  host: { '[style.--rows]': 'rows().length', '[style.--row-height.px]': 'rowHeight()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ImportTableComponent<Row> {
   readonly rows = input.required<readonly Row[]>();
   readonly columns = input.required<readonly ImportColumn[]>();
   readonly labelText = input.required<TextKey>();
+  /** How many lines a row takes on a phone. */
+  readonly lines = input.required<number>();
 
   protected readonly cells = contentChild.required(TemplateRef);
   private readonly viewport = viewChild.required(CdkVirtualScrollViewport);
+
+  private readonly isLarge = isLargeScreen();
+  protected readonly rowHeight = computed(() => (this.isLarge() ? 44 : 24 + 22 * this.lines()));
 
   protected readonly grid = computed(() => ({
     columns: this.columns()

@@ -9,6 +9,7 @@ import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.co
 import { AsyncClickDirective } from '@app/shared/feedback/async-click.directive';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, tap } from 'rxjs';
 import { ImportColumn, ImportTableComponent } from './import-table.component';
@@ -41,6 +42,11 @@ const VALUE_COLUMNS: (ImportColumn & { name?: string })[] = [
   { title: 'permissions', width: 260 },
   { title: 'teams', name: 'teamNames', width: 320 },
 ];
+
+function isFilled({ values, isPermissionUpdated }: UserPreviewRow, name?: string): boolean {
+  const cell = name ? values[name] : undefined;
+  return name ? !!cell?.value || !!cell?.isRemoved : isPermissionUpdated;
+}
 
 /** Shows what the file would change, and imports it. */
 @Component({
@@ -77,15 +83,19 @@ export class UserImportPreviewDialogComponent extends BaseDialog<UserImportUploa
   private readonly usersApi = inject(UsersApiService);
   private readonly notices = inject(SnackBarNotificationService);
 
-  protected readonly valueColumns = VALUE_COLUMNS;
-  protected readonly columns: ImportColumn[] = [
-    { title: 'type', width: 116 },
-    { title: 'user_import_result_row', width: 68 },
-    ...VALUE_COLUMNS,
-  ];
   protected readonly insertRows = mapInsertRows(this.data.preview.inserts);
   protected readonly updateRows = mapUpdateRows(this.data.preview.updates);
   protected readonly allRows = [...this.insertRows, ...this.updateRows];
+
+  /** On a phone each column is a line of every row, so it has only those that the file fills. */
+  protected readonly valueColumns = isLargeScreen()()
+    ? VALUE_COLUMNS
+    : VALUE_COLUMNS.filter(({ name }) => this.allRows.some(row => isFilled(row, name)));
+  protected readonly columns: ImportColumn[] = [
+    { title: 'type', width: 116 },
+    { title: 'user_import_result_row', width: 68 },
+    ...this.valueColumns,
+  ];
 
   protected readonly filter = signal<UserPreviewRow['type'] | 'all'>('all');
   protected readonly rows = computed(

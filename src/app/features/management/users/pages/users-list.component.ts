@@ -14,6 +14,7 @@ import { WaitingDialogService } from '@app/shared/feedback/loading-spinner-dialo
 import { formControl } from '@app/shared/forms/field/form-control';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
+import { HeaderActionsComponent } from '@app/shared/layout/header-actions.component';
 import { FilterOption, SelectFilterComponent } from '@app/shared/lists/table-page/select-filter.component';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
@@ -41,6 +42,7 @@ const ROLES: FilterOption<Role | ''>[] = [
   selector: 'trelva-users-list',
   imports: [
     AvatarComponent,
+    HeaderActionsComponent,
     MatButton,
     MatSortHeader,
     MatTableModule,

@@ -53,7 +53,7 @@ import { VideoConferenceRemoveLicenseDialogComponent } from './video-conference-
         @for (column of textColumns; track column.id) {
           <ng-container [matColumnDef]="column.id">
             <th *matHeaderCellDef mat-header-cell mat-sort-header>{{ column.title | translate }}</th>
-            <td *matCellDef="let host" mat-cell>{{ host[column.field] }}</td>
+            <td *matCellDef="let host" mat-cell [class]="column.look">{{ host[column.field] }}</td>
           </ng-container>
         }
         <ng-container matColumnDef="actions" stickyEnd>
@@ -87,9 +87,9 @@ export class VideoConferenceHostsComponent {
   private readonly dialogs = inject(DialogService);
 
   protected readonly textColumns = [
-    { id: 'FIRST_NAME', title: 'first_name', field: 'firstName' },
-    { id: 'LAST_NAME', title: 'last_name', field: 'lastName' },
-    { id: 'TITLE', title: 'title', field: 'title' },
+    { id: 'FIRST_NAME', title: 'first_name', field: 'firstName', look: 'row-name' },
+    { id: 'LAST_NAME', title: 'last_name', field: 'lastName', look: 'row-name' },
+    { id: 'TITLE', title: 'title', field: 'title', look: 'row-fact' },
   ];
   protected readonly columns = ['avatar', ...this.textColumns.map(({ id }) => id), 'actions'];
   protected readonly search = formControl('');

@@ -57,11 +57,13 @@ function outcomeOf(rows: UserImportRowResultDTO[]): Outcome {
         }
       </div>
       @if (outcome()?.rows; as rows) {
-        <trelva-import-table labelText="user_import_title" [columns]="columns" [rows]="rows">
+        <trelva-import-table labelText="user_import_title" [columns]="columns" [lines]="4" [rows]="rows">
           <ng-template let-row>
             <span role="cell">{{ row.rowNumber ?? '-' }}</span>
             <span role="cell">{{ row.columnName || '-' }}</span>
-            <span role="cell" [title]="row.status | translate">{{ row.status | translate }}</span>
+            <span role="cell" class="row-name" [title]="row.status | translate">{{
+              row.status | translate
+            }}</span>
             <span role="cell" [attr.title]="row.details">{{ row.details || '-' }}</span>
           </ng-template>
         </trelva-import-table>

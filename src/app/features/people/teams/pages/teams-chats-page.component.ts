@@ -13,6 +13,7 @@ import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-noti
 import { formControl } from '@app/shared/forms/field/form-control';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
+import { HeaderActionsComponent } from '@app/shared/layout/header-actions.component';
 import { SelectColumnComponent } from '@app/shared/lists/table-page/select-column.component';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
@@ -27,6 +28,7 @@ import { TeamsChatsTeamsListDialogComponent } from '../ui/teams-chats-teams-list
 @Component({
   selector: 'trelva-teams-chats-page',
   imports: [
+    HeaderActionsComponent,
     LimitItemsToPipe,
     MatButton,
     MatIconButton,

@@ -20,6 +20,7 @@ import { MenuEntries, MenuService } from '@app/shared/dialogs/menu/menu.service'
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
+import { HeaderActionsComponent } from '@app/shared/layout/header-actions.component';
 import { SelectColumnComponent } from '@app/shared/lists/table-page/select-column.component';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
@@ -38,6 +39,7 @@ import { TeamsSharedCoursesModulesDialogComponent } from '../ui/teams-shared-cou
   selector: 'trelva-teams-list-container',
   imports: [
     AsyncPipe,
+    HeaderActionsComponent,
     MatButton,
     MatIconButton,
     MatSortHeader,

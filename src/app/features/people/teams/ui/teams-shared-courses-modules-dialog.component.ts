@@ -10,6 +10,7 @@ import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.co
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
+import { PhoneRowsDirective } from '@app/shared/lists/phone-rows/phone-rows.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable } from 'rxjs';
 
@@ -24,6 +25,7 @@ type SharedContent = Pick<LearningModuleDTO, 'id' | 'code' | 'title' | 'courseDT
     MatButton,
     MatButtonToggleModule,
     MatDialogModule,
+    PhoneRowsDirective,
     RecordStateComponent,
     RouterLink,
     TranslatePipe,
@@ -43,34 +45,6 @@ type SharedContent = Pick<LearningModuleDTO, 'id' | 'code' | 'title' | 'courseDT
     .end {
       text-align: end;
       white-space: nowrap;
-    }
-
-    // Four columns would break every word.
-    @media (max-width: 599px) {
-      thead {
-        display: none;
-      }
-
-      tr {
-        display: grid;
-        gap: 2px;
-        padding-block: 12px;
-        border-block-end: 1px solid var(--mat-sys-surface-variant);
-      }
-
-      tr > td {
-        height: auto;
-        padding: 0;
-        border: 0;
-        color: var(--mat-sys-on-surface-variant);
-        text-align: start;
-      }
-
-      tr > .title {
-        order: -1;
-        color: var(--mat-sys-on-surface);
-        font: var(--mat-sys-title-small);
-      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -37,11 +37,11 @@ describe('the report on a course', () => {
       '8',
       '3',
     ]);
-    expect((await page.table()).rows()).toEqual([['M', 'Milk', '', '50%']]);
+    expect((await page.table()).rows()).toEqual([['M', 'Milk', '50%']]);
     expect(page.queries('/7/users')).toEqual([]);
     await page.type('title', 'Mi');
     await page.press('users');
-    expect((await page.table()).rows()).toEqual([['Bob', '', '100%']]);
+    expect((await page.table()).rows()).toEqual([['Bob', '100%']]);
 
     await page.chooseAudience('Bakery');
     expect(page.text('[role=tab][aria-selected=true]')).toBe('modules');
