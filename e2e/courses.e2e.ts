@@ -163,7 +163,12 @@ for (const [screen, options] of SCREENS) {
       await signIn(page, company, ADMIN, `${AREA}/modules/editor/903`);
       await expect(contentsIn(page, 'All content')).toHaveCount(5);
       await page.getByRole('checkbox', { name: 'All content' }).check();
-      await chooseFromMenu(button(page, 'Batch edit'), 'Unpublish');
+      if (screen === 'phone') {
+        await chooseFromMenu(button(page, 'More actions'), 'Batch edit');
+        await page.getByRole('menuitem', { name: 'Unpublish' }).click();
+      } else {
+        await chooseFromMenu(button(page, 'Batch edit'), 'Unpublish');
+      }
       await button(page.getByRole('dialog'), 'Unpublish').click();
       await expect(row(page, 'The spring menu')).toContainText('Draft content cannot be unpublished');
       await confirm(page, 'Close');

@@ -51,6 +51,7 @@ export class HeaderActionsComponent {
   protected open(origin: EventTarget | null, buttons: HTMLElement): void {
     const entries = [...buttons.querySelectorAll<HTMLElement>('a, button')].map(button => ({
       text: button.textContent.trim(),
+      isDanger: button.matches('.danger'),
       isDisabled: button.matches(':disabled'),
       run: () => button.click(),
     }));

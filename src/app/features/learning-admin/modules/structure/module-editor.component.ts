@@ -9,6 +9,7 @@ import { MenuService } from '@app/shared/dialogs/menu/menu.service';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
 import { BackButtonComponent } from '@app/shared/layout/back-button.component';
+import { HeaderActionsComponent } from '@app/shared/layout/header-actions.component';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
 import { LearnersCardComponent } from '@app/shared/layout/learners-card/learners-card.component';
 import { routeData } from '@app/shared/layout/route-data';
@@ -33,6 +34,7 @@ import { createUnlockConditionForm } from './unlock-condition-form';
     BackButtonComponent,
     CdkDrag,
     CdkDropList,
+    HeaderActionsComponent,
     KeepFocusDirective,
     LearnersCardComponent,
     MatButton,
