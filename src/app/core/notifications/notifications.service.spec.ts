@@ -10,6 +10,8 @@ import { NotificationsService } from './notifications.service';
 class FakeNotification {
   static permission: NotificationPermission;
   static answer: NotificationPermission;
+  /** On Android only service workers may show notifications. */
+  static isForPages: boolean;
   static readonly requestPermission = vi.fn(async () => {
     FakeNotification.permission = FakeNotification.answer;
   });
@@ -20,7 +22,12 @@ class FakeNotification {
     readonly title: string,
     readonly options: NotificationOptions,
   ) {
-    FakeNotification.shown.push(this);
+    if (!FakeNotification.isForPages) {
+      throw new TypeError('Illegal constructor');
+    }
+    if (FakeNotification.permission === 'granted') {
+      FakeNotification.shown.push(this);
+    }
   }
 }
 
@@ -38,7 +45,14 @@ class FakeLocks {
 describe('NotificationsService', () => {
   const offerNotifications = vi.fn();
   const switchAccount = vi.fn();
-  const router = { url: '/home', navigateByUrl: vi.fn(), events: NEVER };
+  const onScreen = vi.fn(() => '/home');
+  const router = {
+    get url() {
+      return onScreen();
+    },
+    navigateByUrl: vi.fn(),
+    events: NEVER,
+  };
   let visibility: DocumentVisibilityState;
   const shown = () => FakeNotification.shown;
 
@@ -46,10 +60,10 @@ describe('NotificationsService', () => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     FakeNotification.permission = 'granted';
     FakeNotification.answer = 'granted';
+    FakeNotification.isForPages = true;
     FakeNotification.shown.length = 0;
     localStorage.clear();
     visibility = 'visible';
-    router.url = '/home';
     vi.stubGlobal('Notification', FakeNotification);
     vi.stubGlobal('navigator', { locks: new FakeLocks() });
     vi.spyOn(document, 'visibilityState', 'get').mockImplementation(() => visibility);
@@ -62,8 +76,11 @@ describe('NotificationsService', () => {
         { provide: NotificationPrompts, useValue: { offerNotifications } },
       ],
     });
-    TestBed.inject(NotificationsService).init();
+    openTab();
   });
+
+  /** The tabs of a test share their bus, as those of a browser receive the same messages. */
+  const openTab = () => TestBed.runInInjectionContext(() => new NotificationsService()).init();
 
   afterEach(() => {
     vi.useRealTimers();
@@ -92,22 +109,36 @@ describe('NotificationsService', () => {
     await vi.advanceTimersByTimeAsync(500);
   }
 
-  it('shows a message once, however many tabs receive it', async () => {
+  it('shows each message once, however many tabs receive it', async () => {
+    openTab();
     await receive('Soup?');
+    await receive('Soup?');
+    // This tab has missed the first two.
+    openTab();
     await receive('Soup?');
     await receive('Or salad?');
-    expect(shown().map(({ options }) => options.body)).toEqual(['Soup?', 'Or salad?']);
+    expect(shown().map(({ options }) => options.body)).toEqual(['Soup?', 'Soup?', 'Soup?', 'Or salad?']);
   });
 
   it('leaves it to the chat that is on screen, also for other tabs', async () => {
-    router.url = '/messages/5';
-    await receive('Soup?');
-    visibility = 'hidden';
+    openTab();
+    onScreen.mockReturnValueOnce('/messages/5');
     await receive('Soup?');
     expect(shown()).toEqual([]);
     await receive('Or salad?');
     expect(shown()).toHaveLength(1);
   });
+
+  it.each(['default', 'granted'] as const)(
+    'offers and reports nothing where pages cannot notify, with permission %s',
+    async permission => {
+      FakeNotification.permission = permission;
+      FakeNotification.isForPages = false;
+      await receive('Soup?');
+      expect(offerNotifications).not.toHaveBeenCalled();
+      expect(shown()).toEqual([]);
+    },
+  );
 
   it.each([
     [95, 95],

@@ -8,7 +8,7 @@ import { AccountUser, ReceivedMessage } from '../events/bus-event';
 import { EventBusService } from '../events/event-bus.service';
 import { selectAccountByUser } from '../store';
 import { UserService } from '../session/user/user.service';
-import { claimMessage } from './claim-message';
+import { MessageClaims } from './message-claims';
 import { NotificationContent, writeNotification } from './notification-content';
 import { NotificationPrompts } from './notification-prompts';
 
@@ -39,6 +39,7 @@ export class NotificationsService {
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
   private readonly users = inject(UserService);
+  private readonly claims = new MessageClaims();
   /** What arrives while the user is asked waits for the same answer. */
   private offering?: Promise<void>;
 
@@ -61,18 +62,19 @@ export class NotificationsService {
     // A tab that shows the chat comes first and stays silent for all; then the one that the user looks at.
     const patience = isOnScreen ? 0 : (isVisible ? 100 : 300) + (isCurrent ? 0 : 100);
     const name = JSON.stringify([account.companyId, account.userId, content]);
-    if ((await claimMessage(name, patience)) && !isOnScreen) {
+    if ((await this.claims.claim(name, patience)) && !isOnScreen) {
       await this.notifyMe(notification, account);
     }
   }
 
   /** Browsers ask for their permission only after a click, and a user who is surprised says no for good. */
   private async notifyMe(notification: NotificationContent, account: AccountUser): Promise<void> {
-    if (Notification.permission === 'default') {
+    // Without the permission it shows nothing, and tells whether the browser could.
+    if (Notification.permission === 'default' && createNotification('')) {
       await (this.offering ??= this.offer().finally(() => (this.offering = undefined)));
     }
     if (Notification.permission === 'granted') {
-      this.createNotification(notification, account);
+      this.show(notification, account);
     }
   }
 
@@ -87,13 +89,16 @@ export class NotificationsService {
     }
   }
 
-  private createNotification({ title, body, goTo }: NotificationContent, account: AccountUser): void {
+  private show({ title, body, goTo }: NotificationContent, account: AccountUser): void {
     const { userId, companyId, username = '' } = account;
     const connected = this.store.selectSignal(selectAccountByUser(userId, companyId))();
-    const notification = new Notification(title.length > 64 ? `${title.slice(0, 60)}...` : title, {
+    const notification = createNotification(title.length > 64 ? `${title.slice(0, 60)}...` : title, {
       body: body.length > 95 ? `${body.slice(0, 95)}...` : body,
       icon: connected?.enterpriseLogoUrl,
     });
+    if (!notification) {
+      return;
+    }
     notification.onclick = () => {
       window.focus();
       if (this.users.isCurrentUser(account)) {
@@ -102,5 +107,14 @@ export class NotificationsService {
         void this.authentication.switchAccount(companyId, username);
       }
     };
+  }
+}
+
+/** Yields nothing on Android, where browsers leave notifications to service workers; the client has none. */
+function createNotification(title: string, options?: NotificationOptions): Notification | undefined {
+  try {
+    return new Notification(title, options);
+  } catch {
+    return undefined;
   }
 }
