@@ -91,6 +91,24 @@ test('a browser without a network says so until everything is back', async ({
   await expect(notice).toBeHidden();
 });
 
+test('a company that is down in the background disturbs nobody', async ({ page, company, allowError }) => {
+  allowError(/Failed to load|WebSocket/);
+  const second = new TestCompany(`${company.id}-2`);
+  await storeAccounts(page, [company, second], 'jonas.keller');
+  await page.goto('/login?redirect=/account/my-profile/language');
+  await expect(unread(page, 'News')).toBeVisible();
+  await page.getByRole('button', { name: /account/i }).click();
+  await expect(page.getByText('Switch Account')).toBeVisible();
+  await page.keyboard.press('Escape');
+
+  const attempts: string[] = [];
+  page.on('requestfailed', request => attempts.push(request.url()));
+  await second.fail({ drop: 'request' });
+  await second.socket('break');
+  await expect.poll(() => attempts.filter(url => url.endsWith('/token')).length).toBeGreaterThan(1);
+  await expect(page.locator('trelva-snack-bar-notification')).toBeHidden();
+});
+
 test('twenty accounts each have their socket, and a burst of messages arrives to its end', async ({
   page,
   company,

@@ -105,7 +105,9 @@ test('a login link of another company leaves nothing of the first one', async ({
   const link = new URLSearchParams({ c: other.id, t: await other.loginToken('jonas.keller', 'magic') });
   const reloaded = page.waitForEvent('load');
   const feed = page.waitForRequest(`${serverOf(other)}/rest/news/**`);
+  const question = page.getByRole('dialog').filter({ hasText: 'as Jonas Keller' });
   await tell(page, 'appUrlOpen', { url: `http://localhost:4300/hi?${link}` });
+  await question.getByRole('button', { name: 'Switch Account' }).click();
   await Promise.all([reloaded, feed]);
   await expect(page).toHaveURL('/home');
   await expect(page.getByRole('dialog', { name: 'Release notes' })).toBeVisible();

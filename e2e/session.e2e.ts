@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test';
+import type { StoredAccount } from '../src/app/core/session/accounts/stored-account';
 import { downloaded } from './download';
 import { TestCompany, expect, expectAccessible, signIn, storeAccounts, test } from './support';
 
 const ACCOUNTS = 'marlune-accounts';
+const LANGUAGE_PAGE = '/account/my-profile/language';
 
 const accountMenu = (page: Page) => page.getByRole('button', { name: /^Account of/ });
 const menuLink = (page: Page, name: RegExp) => page.getByRole('navigation').getByRole('link', { name });
@@ -41,12 +43,12 @@ test('two tabs whose token has expired renew it once and go on', async ({
   allowError,
 }) => {
   allowError(/401/);
-  await signIn(page, company, 'jonas.keller', '/account/my-profile/language');
+  await signIn(page, company, 'jonas.keller', LANGUAGE_PAGE);
   await page.reload();
-  await page.waitForURL('/account/my-profile/language');
+  await page.waitForURL(LANGUAGE_PAGE);
   await expectAccount(page, 'Jonas Keller');
   const other = watch(await page.context().newPage());
-  await other.goto('/account/my-profile/language');
+  await other.goto(LANGUAGE_PAGE);
   await expectAccount(other, 'Jonas Keller');
 
   const renewals = countRenewals(page);
@@ -59,7 +61,7 @@ test('two tabs whose token has expired renew it once and go on', async ({
 });
 
 test('signing out takes the other tabs and their drafts along', async ({ page, company, watch }) => {
-  await signIn(page, company, 'luca.bianchi', '/account/my-profile/language');
+  await signIn(page, company, 'luca.bianchi', LANGUAGE_PAGE);
   const other = watch(await page.context().newPage());
   await other.goto('/home/create');
   await other.getByLabel('Title').fill('Half a thought');
@@ -79,7 +81,7 @@ test('an account that its server ends gives way to the next one', async ({ page,
   allowError(/40[01]|HttpErrorResponse/);
   const other = new TestCompany(`${company.id}-2`);
   await storeAccounts(page, [company, other], 'jonas.keller');
-  await page.goto('/account/my-profile/language');
+  await page.goto(LANGUAGE_PAGE);
   await expectAccount(page, 'Jonas Keller');
   expect(await storedAccounts(page)).toEqual([company.id, other.id]);
 
@@ -96,23 +98,124 @@ test('an account that its server ends gives way to the next one', async ({ page,
   expect(await storedAccounts(page)).toEqual([other.id]);
 });
 
+test('whoever has signed in anew in one tab is not signed out by the other', async ({
+  page,
+  company,
+  watch,
+  allowError,
+}) => {
+  allowError(/40[01]|HttpErrorResponse/);
+  await signIn(page, company, 'jonas.keller', LANGUAGE_PAGE);
+  const other = watch(await page.context().newPage());
+  await other.goto(LANGUAGE_PAGE);
+  await expectAccount(other, 'Jonas Keller');
+  await company.expire('jonas.keller', true);
+  const confirmation = (tab: Page) => tab.getByRole('dialog').getByRole('button', { name: 'OK' });
+  for (const tab of [page, other]) {
+    await menuLink(tab, /^News/).click();
+    await expect(confirmation(tab)).toBeVisible();
+  }
+  await confirmation(page).click();
+  await expect(passwordField(page)).toBeVisible();
+  await signIn(page, company, 'jonas.keller', LANGUAGE_PAGE);
+  await confirmation(other).click();
+  await other.waitForURL('/home');
+  await expectAccount(other, 'Jonas Keller');
+});
+
+test('each tab stays with its account', async ({ page, company, watch }) => {
+  const second = new TestCompany(`${company.id}-2`);
+  await second.control('settings', { name: 'Second Roastery' });
+  await page.goto('/login');
+  await page.getByLabel('Company ID', { exact: true }).fill(company.id);
+  await page.getByLabel('Username or e-mail').fill('jonas.keller');
+  await passwordField(page).fill(company.password);
+  await page.keyboard.press('Enter');
+  await page.getByRole('dialog', { name: 'Release notes' }).press('Escape');
+  const other = watch(await page.context().newPage());
+  await storeAccounts(other, [second, company], 'jonas.keller');
+  await other.goto(LANGUAGE_PAGE);
+  const banner = (tab: Page) => tab.getByRole('banner');
+  await expect(banner(other)).toContainText('Second Roastery');
+
+  await page.goBack();
+  await expect(page).toHaveURL('/home');
+  await expect(banner(page)).toContainText('Harbour & Pine');
+  for (const [tab, name] of [
+    [page, 'Harbour & Pine'],
+    [other, 'Second Roastery'],
+  ] as const) {
+    await tab.reload();
+    await expect(banner(tab)).toContainText(name);
+  }
+});
+
+test('a copied tab goes on with the session of the first', async ({ page, company, watch, allowError }) => {
+  allowError(/401/);
+  await company.control('settings', { useSessionStorage: true });
+  await signIn(page, company, 'jonas.keller', LANGUAGE_PAGE);
+  const [copy] = await Promise.all([
+    page.context().waitForEvent('page'),
+    page.evaluate(address => void window.open(address), LANGUAGE_PAGE),
+  ]);
+  await expectAccount(watch(copy), 'Jonas Keller');
+  const tokens = (tab: Page) =>
+    tab.evaluate(key => {
+      const [account] = JSON.parse(sessionStorage.getItem(key)!) as [StoredAccount];
+      return account.refreshToken;
+    }, ACCOUNTS);
+  expect(await tokens(page)).toBe(await tokens(copy));
+
+  await company.expire();
+  await menuLink(copy, /^News/).click();
+  await expect(copy.getByRole('article').first()).toBeVisible();
+  await menuLink(page, /^News/).click();
+  await expect(page.getByRole('article').first()).toBeVisible();
+  expect(await tokens(page)).toBe(await tokens(copy));
+  expect(await storedAccounts(page)).toEqual([]);
+});
+
+test('an account whose server is down gives way to the next one', async ({ page, company, allowError }) => {
+  allowError(/Failed to load|^[\w$]+ .*chunk|WebSocket/);
+  const second = new TestCompany(`${company.id}-2`);
+  await second.control('settings', { name: 'Second Roastery' });
+  await storeAccounts(page, [company, second], 'jonas.keller');
+  await page.goto(LANGUAGE_PAGE);
+  await accountMenu(page).click();
+  const entry = page.getByRole('dialog').getByRole('button', { name: /Second Roastery/ });
+  await expect(entry).toBeVisible();
+  await second.fail({ drop: 'request' });
+  await second.socket('refuse');
+  await entry.click();
+
+  const notice = page.locator('trelva-snack-bar-notification');
+  await expect(notice).toContainText(
+    'Second Roastery can’t be reached at the moment. You’re now in your account at Harbour & Pine.',
+  );
+  await expectAccount(page, 'Jonas Keller');
+  await expect(page).toHaveURL('/home');
+  expect(await storedAccounts(page)).toEqual([company.id, second.id]);
+});
+
 test('a server that is down costs nobody the account', async ({ page, company, allowError }) => {
   allowError(/503|HttpErrorResponse/);
-  await signIn(page, company, 'jonas.keller', '/account/my-profile/language');
+  await signIn(page, company, 'jonas.keller', LANGUAGE_PAGE);
   await company.fail({ status: 503 });
   await page.reload();
-  await expect(page.getByRole('alert')).toContainText('Please sign in again to continue.');
+  await expect(page.getByRole('alert')).toHaveText(
+    'Harbour & Pine can’t be reached at the moment. Please try again later.',
+  );
   await expect(passwordField(page)).toBeVisible();
 
   await company.heal();
   await page.reload();
-  await page.waitForURL('/account/my-profile/language');
+  await page.waitForURL(LANGUAGE_PAGE);
   await expectAccount(page, 'Jonas Keller');
 });
 
 test('damaged records and frames do no harm to the others', async ({ page, company, allowError }) => {
   allowError(/not readable|Unreadable socket message|TypeError/);
-  await signIn(page, company, 'jonas.keller', '/account/my-profile/language');
+  await signIn(page, company, 'jonas.keller', LANGUAGE_PAGE);
   await company.push('jonas.keller', '{"messageType":"CHAT', 'null', '"PONG"', '[]', '{}');
   await company.push('jonas.keller', { messageType: 'VIDEO_REVIEW_UNREAD' });
   await expect(menuLink(page, /^Coaching.*unread/i)).toBeVisible();
@@ -146,7 +249,7 @@ test('changed terms are asked for at once, and a changed colour is worn from the
 }) => {
   const terms = { mediaUUID: 'new', name: 'Terms 2026.pdf', url: '/terms.pdf' };
   const changed = { messageType: 'TERMS_OF_USE_CHANGED', enterprise: { termsOfUse: terms } };
-  await signIn(page, company, 'jonas.keller', '/account/my-profile/language');
+  await signIn(page, company, 'jonas.keller', LANGUAGE_PAGE);
   const question = page.getByRole('dialog').filter({ hasText: 'has changed its terms' });
   await company.push('jonas.keller', changed, changed);
   await expect(question).toHaveCount(1);
@@ -159,7 +262,7 @@ test('changed terms are asked for at once, and a changed colour is worn from the
       .getByRole('navigation', { name: 'Main menu' })
       .evaluate(menu => getComputedStyle(menu).backgroundColor);
   const before = await ground();
-  const administrator = await enter('elena.marti', '/account/my-profile/language');
+  const administrator = await enter('elena.marti', LANGUAGE_PAGE);
   await administrator.evaluate(changeColour, [ACCOUNTS, `http://${company.id}.localhost:3000`] as const);
   await page.reload();
   await expectAccount(page, 'Jonas Keller');

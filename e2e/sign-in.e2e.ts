@@ -6,6 +6,7 @@ import {
   expect,
   expectAccessible,
   notice,
+  signIn,
   test,
   type TestCompany,
 } from './support';
@@ -220,6 +221,10 @@ test('links with a token sign in and leave no trace of it', async ({ browser, pa
     await visitor.waitForURL(target);
     await visitor.goBack();
     expect(visitor.url()).toBe('about:blank');
+    // This loads the page anew.
+    await visitor.goForward();
+    await visitor.waitForLoadState('networkidle');
+    await expect(visitor).toHaveURL(target);
     await visitor.context().close();
   }
 
@@ -227,6 +232,30 @@ test('links with a token sign in and leave no trace of it', async ({ browser, pa
   await page.goto(`/auth/first-login${query({ jwt: await jwt('first-login', 'priya.nair', { pwd }) })}`);
   await expect(field(page, 'Current password')).toHaveValue(pwd);
   await expect(field(page, 'Current password')).toBeDisabled();
+});
+
+test('a link that signs in as somebody else asks first', async ({ page, company, watch }) => {
+  await signIn(page, company, 'jonas.keller');
+  const jwt = await company.loginToken('luca.bianchi', 'jwt');
+  const question = (tab: Page) => tab.getByRole('dialog').filter({ hasText: 'as Luca Bianchi' });
+  const open = async () => {
+    const tab = watch(await page.context().newPage());
+    await tab.goto(`/jwt-login?jwt=${jwt}`);
+    await expectAccessible(tab);
+    await expect(question(tab)).toContainText('Harbour & Pine');
+    return tab;
+  };
+
+  const declined = await open();
+  await button(question(declined), 'Stay in my account').click();
+  await declined.waitForURL('/home');
+  await expect(declined.getByRole('button', { name: 'Account of Jonas Keller' })).toBeVisible();
+
+  const accepted = await open();
+  await button(question(accepted), 'Switch Account').click();
+  await accepted.waitForURL('/home');
+  await accepted.getByRole('dialog', { name: 'Release notes' }).press('Escape');
+  await expect(accepted.getByRole('button', { name: 'Account of Luca Bianchi' })).toBeVisible();
 });
 
 test('a link that does not work leads to the form where there is one', async ({

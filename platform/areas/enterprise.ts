@@ -13,6 +13,10 @@ export const enterprise: Area = {
     getEnterprisePrivateProfileUsingGET: ownEnterprise,
     updateEnterpriseUsingPOST: update,
   }),
+  control: {
+    /** Changes what the company has licensed, or any other of its settings. */
+    settings: (company, changes: Partial<EnterpriseDTO>) => void Object.assign(company.enterprise, changes),
+  },
 };
 
 export function ownEnterprise({ company: { enterprise }, id }: Call): EnterpriseDTO {

@@ -8,6 +8,7 @@ import { NotificationCenterEffects, notificationCenterReducer } from '@app/featu
 import { SvgService } from '@app/shared/media/svg-icon/svg.service';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
+import { CopiedTabsService } from '@app/core/session/accounts/copied-tabs.service';
 import { AccountsStorageService } from '@app/core/session/accounts/accounts-storage.service';
 import { ngAuthenticationService } from '@app/core/session/ng-authentication.service';
 import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-history.service';
@@ -63,6 +64,7 @@ const WATCHERS = [
   ),
   provideEnvironmentInitializer(() => {
     inject(AccountsStorageService).init();
+    void inject(CopiedTabsService).init();
     inject(ConnectivityService).init();
     const alerts = inject(EmergencyAlertService);
     alerts.init();

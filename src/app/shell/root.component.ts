@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, Injector, computed, inject } from '@angular/core';
 import { Title } from '@angular/platform-browser';
 import { PRIMARY_OUTLET, Router, RouterOutlet } from '@angular/router';
+import { isSignInPage } from '@app/core/session/is-sign-in-page';
 import { SessionLoader } from '@app/core/session/session-loader';
 import { TokenStore } from '@app/core/session/token-store';
 import { clientConfig } from '@app/core/start/client-config';
@@ -17,9 +18,6 @@ import { KeepScrollDirective } from './keep-scroll.directive';
 import { MainMenuComponent } from './main-menu/main-menu.component';
 import { watchOffline } from './watch-offline';
 import { watchVersion } from './watch-version';
-
-/** The pages that lead into a signed-in state stand alone. */
-const SIGN_IN_AREAS = ['login', 'auth', 'jwt-login', 'lisoma-login'];
 
 /** The frame around every page: the page itself scrolls, what stands around it stays. */
 @Component({
@@ -46,9 +44,8 @@ export class RootComponent {
   protected readonly isSigningIn = inject(SessionLoader).isWanted;
   protected readonly isSignedIn = computed(() => !!this.#tokens.current);
   protected readonly showDashboardComponents = computed(() => {
-    const page = this.#router.lastSuccessfulNavigation()?.finalUrl?.root.children[PRIMARY_OUTLET];
-    const area = page?.segments[0]?.path;
-    return this.#isReady() && !!area && !SIGN_IN_AREAS.includes(area);
+    const page = this.#router.lastSuccessfulNavigation()?.finalUrl;
+    return this.#isReady() && !!page?.root.children[PRIMARY_OUTLET] && !isSignInPage(page);
   });
 
   constructor() {

@@ -1,4 +1,7 @@
 import { Injectable, Injector, inject } from '@angular/core';
+import { EventBusService } from '@app/core/events/event-bus.service';
+import { matchSupportedLanguage } from '@app/core/language/languages';
+import { showStartLoader } from '@app/core/session/start-loader';
 import { UserNotices } from '@app/core/session/user-notices';
 import { askWithoutCode } from '@app/core/start/start-failure';
 import { TranslateService } from '@ngx-translate/core';
@@ -10,6 +13,9 @@ const loadSnackBar = () =>
   import('@app/shared/feedback/snack-bar-notification/snack-bar-notification.service');
 const loadAcknowledgement = () =>
   import('@app/shared/dialogs/acknowledgement-dialog.component').then(m => m.AcknowledgementDialogComponent);
+
+const loadQuestion = () =>
+  import('@app/shared/dialogs/confirmation-dialog.component').then(m => m.ConfirmationDialogComponent);
 
 /**
  * What has to reach the user is loaded ahead, `others` too: with the line lost, or its file gone after a
@@ -43,6 +49,37 @@ export class ShellNotices extends UserNotices {
 
   showError(key: TextKey): void {
     void this.snackBar().then(snackBar => snackBar.error(key));
+  }
+
+  showOtherCompany(company: string, current: string): void {
+    void this.snackBar().then(snackBar =>
+      snackBar.addSnackBarNotification(
+        { message: 'company_out_of_reach_other', params: { company, current } },
+        'action',
+      ),
+    );
+  }
+
+  async confirmOtherAccount(name: string, company: string): Promise<boolean> {
+    // A link may be the first page of a visit, when no account has told its language yet.
+    const language = this.injector.get(TranslateService).getCurrentLang()
+      ? undefined
+      : matchSupportedLanguage();
+    if (language) {
+      this.injector.get(EventBusService).emit({ type: 'LANGUAGE_SET', payload: language.code });
+    }
+    showStartLoader(false);
+    const isWanted = await this.dialogs.open(loadQuestion, {
+      data: {
+        title: 'other_account_title',
+        message: 'other_account_message',
+        messageParams: { name, company },
+        primaryButtonText: 'switch_account',
+        secondaryButtonText: 'other_account_stay',
+      },
+    });
+    showStartLoader(true);
+    return !!isWanted;
   }
 
   async offerReload(): Promise<boolean> {

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router, Routes } from '@angular/router';
+import { isInsideClient } from '@app/core/session/redirect-handler.service';
 import { TokenStore } from '@app/core/session/token-store';
 import { splitTask } from '@app/core/util/next-task';
 import { LoginPageComponent } from './login-page/login-page.component';
@@ -11,9 +12,13 @@ const afterSignIn: CanActivateFn = ({ queryParams }) =>
 /** The frame around the page comes first, in a task of its own: the first page of a visit keeps slow devices busy. */
 const unhurried: CanActivateFn = () => splitTask().then(() => true);
 
+/** Whoever comes back here goes on with the account of this tab, whoever another tab has signed in since. */
+const unlessSignedIn: CanActivateFn = ({ queryParams: { redirect } }) =>
+  !inject(TokenStore).current || inject(Router).parseUrl(isInsideClient(redirect) ? redirect : '/home');
+
 /** The sign-in page, and the pages that may stand between it and the client. */
 export const loginRoutes: Routes = [
-  { path: '', canActivate: [unhurried], component: LoginPageComponent },
+  { path: '', canActivate: [unlessSignedIn, unhurried], component: LoginPageComponent },
   {
     path: 'change-password',
     canActivate: [afterSignIn],

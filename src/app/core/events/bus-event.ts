@@ -68,7 +68,7 @@ export interface BusEventPayloads extends MessagePayloads, LegacyPayloads {
   /** The account with this id was signed out, in this tab or another. */
   'signed-out': { id: string };
   'ws-connection-lost': undefined;
-  /** Without a payload the current account is meant. */
+  /** Without a payload, the browser has no network. */
   'connection-lost': { companyId: string; username: string } | undefined;
   'connection-established': { companyId: string; username: string };
 

@@ -2,7 +2,14 @@
 export class LoginFailure extends Error {
   constructor(
     readonly status: number | undefined,
-    override readonly message: 'login_error_user' | 'login_error_disabled' | 'login_error_server',
+    override readonly message:
+      | 'login_error_user'
+      | 'login_error_disabled'
+      | 'login_error_server'
+      | 'unauthorized_message'
+      | 'company_out_of_reach',
+    /** The company that the text names. */
+    readonly company?: string,
   ) {
     super(message);
   }

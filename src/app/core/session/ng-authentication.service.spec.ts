@@ -18,6 +18,8 @@ describe('ngAuthenticationService', () => {
     showUnauthorised: vi.fn(() => Promise.resolve()),
     showReleaseNote: vi.fn(),
     showError: vi.fn(),
+    showOtherCompany: vi.fn(),
+    confirmOtherAccount: vi.fn(),
     offerReload: vi.fn(),
   };
   let socket: FakeSocket;
@@ -136,7 +138,7 @@ describe('ngAuthenticationService', () => {
 
   describe('at the next visit', () => {
     it('has nothing to do without an account', async () => {
-      await expect(authentication.init()).resolves.toBeUndefined();
+      await expect(authentication.init()).resolves.toEqual({ outcome: 'nobody' });
       expect(companies.requests).toEqual([]);
     });
 
@@ -144,7 +146,7 @@ describe('ngAuthenticationService', () => {
       await store('ben', 'birch', 1);
       await store('anna', 'acme', 3, 'LTI');
       await store('cem', 'cedar', 2);
-      await authentication.init();
+      await expect(authentication.init()).resolves.toMatchObject({ outcome: 'entered', sessionType: 'LTI' });
       expect(currentUser()).toMatchObject({ username: 'anna', companyId: 'acme' });
       await vi.waitFor(() => expect(background()).toEqual(['cem', 'ben']));
       const [first, second, third] = await accounts.getAccounts();
@@ -172,7 +174,7 @@ describe('ngAuthenticationService', () => {
     it('keeps out of the account where the company wants the password every time', async () => {
       companies.details = { enterprise: { automaticLogin: false } };
       await store('anna', 'acme', 1);
-      await expect(authentication.init()).resolves.toMatchObject({ user: { username: 'anna' } });
+      await expect(authentication.init()).resolves.toMatchObject({ outcome: 'needs the password' });
       expect(currentUser().userId).toBeUndefined();
       expect(authentication.getUserAccessToken()).toBeUndefined();
       expect(socket.connect).not.toHaveBeenCalled();
@@ -193,6 +195,37 @@ describe('ngAuthenticationService', () => {
       expect(currentUser().userId).toBeUndefined();
     });
 
+    it('goes on with the account of this tab, whoever another tab has signed in since', async () => {
+      await authentication.loginWithPassword(anna);
+      await store('ben', 'birch', Date.now() + 1000);
+      openPage();
+      await authentication.init();
+      expect(currentUser().username).toBe('anna');
+    });
+
+    it('puts the next account in the place of one whose server is down', async () => {
+      await store('anna', 'acme', 3);
+      await store('ben', 'birch', 2);
+      await store('cem', 'cedar', 1);
+      companies.fail('acme.localhost', 0);
+      companies.fail('birch.localhost', 503);
+      await expect(authentication.init()).resolves.toMatchObject({ outcome: 'entered', outOfReach: 'acme' });
+      expect(currentUser().username).toBe('cem');
+      await expect(storedNames()).resolves.toEqual(['cem', 'anna', 'ben']);
+    });
+
+    it.each([
+      ['/rest/oauth2/token', 500, 'login_error_server'],
+      ['/rest/connect/userinfo', 401, 'login_error_server'],
+      ['localhost', 0, 'company_out_of_reach'],
+    ])('enters no other account when %s answers with status %i', async (address, status, message) => {
+      await store('anna', 'acme', 2);
+      await store('ben', 'birch', 1);
+      companies.fail(address, status);
+      await expect(authentication.init()).rejects.toMatchObject({ message, status, company: 'acme' });
+      expect(currentUser().userId).toBeUndefined();
+    });
+
     it('tells the user once when the server refuses the account, and forgets it', async () => {
       await store('anna', 'acme', 2);
       await store('ben', 'birch', 1);
@@ -201,6 +234,20 @@ describe('ngAuthenticationService', () => {
       await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/auth/refresh'));
       expect(notices.showUnauthorised).toHaveBeenCalledTimes(1);
       await expect(storedNames()).resolves.toEqual(['ben']);
+    });
+
+    it('leaves an account alone that another tab has signed in anew meanwhile', async () => {
+      await store('anna', 'acme', 1);
+      await TestBed.inject(Router).navigateByUrl('/home');
+      companies.end('anna', 'acme');
+      let close = (): void => undefined;
+      notices.showUnauthorised.mockReturnValueOnce(new Promise(resolve => (close = resolve)));
+      await expect(authentication.init()).rejects.toMatchObject({ message: 'unauthorized_message' });
+      await expect(storedNames()).resolves.toEqual([]);
+      await store('anna', 'acme', 2);
+      close();
+      await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/auth/refresh?redirect=%2Fhome'));
+      await expect(storedNames()).resolves.toEqual(['anna']);
     });
 
     it.each([
@@ -257,6 +304,24 @@ describe('ngAuthenticationService', () => {
       await enterByLink(' ACME ');
       expect(currentUser()).toMatchObject({ companyId: 'acme', username: 'anna' });
       await expect(accounts.getAccountById('acme-anna')).resolves.toMatchObject({ sessionType: 'LTI' });
+    });
+
+    it.each([true, false])('asks first when somebody else is signed in: %s', async isWanted => {
+      await store('ben', 'birch', 1);
+      notices.confirmOtherAccount.mockResolvedValueOnce(isWanted);
+      await enterByLink('acme');
+      expect(notices.confirmOtherAccount).toHaveBeenCalledExactlyOnceWith('anna', 'acme AG');
+      await expect(storedNames()).resolves.toEqual(isWanted ? ['anna', 'ben'] : ['ben']);
+      expect(currentUser().username).toBe(isWanted ? 'anna' : undefined);
+      expect(companies.asked('logout-session')).toHaveLength(isWanted ? 0 : 1);
+    });
+
+    it('asks nothing while only accounts in the background are others', async () => {
+      await store('ben', 'birch', 1);
+      await store('anna', 'acme', 2);
+      await enterByLink('acme');
+      expect(notices.confirmOtherAccount).not.toHaveBeenCalled();
+      expect(currentUser().username).toBe('anna');
     });
 
     it('never follows a link to a server of its own', async () => {

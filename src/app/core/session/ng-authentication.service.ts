@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { LoginDetails } from '@app/api/model/login-details';
 import { AccountStorageService } from '@app/core/session/accounts/account-storage.service';
 import { AccountsStorageService } from '@app/core/session/accounts/accounts-storage.service';
+import { CopiedTabsService } from '@app/core/session/accounts/copied-tabs.service';
 import { PrefillUserInfoService } from '@app/core/session/accounts/prefill-user-info.service';
 import { StoredAccount, accountId } from '@app/core/session/accounts/stored-account';
 import { pushToDataLayer } from '@app/core/start/data-layer';
@@ -21,10 +22,10 @@ import { WebsocketService, socketKey } from '@app/core/websocket/websocket.servi
 import { Store } from '@ngrx/store';
 import { Observable, defer, firstValueFrom, map } from 'rxjs';
 import { LoginFailure } from './login-failure';
-import { OAuthTokens, fetchLoginDetails, postTokenGrant } from './oauth';
+import { OAuthTokens, fetchLoginDetails, postLogout, postTokenGrant } from './oauth';
 import { ReloginService } from './relogin.service';
 import { SignOutService } from './sign-out.service';
-import { TokenRefreshService, isRefused } from './token-refresh.service';
+import { TokenRefreshService, isOutOfReach, isRefused } from './token-refresh.service';
 import { TokenStore } from './token-store';
 import { UserNotices } from './user-notices';
 import { VisitService } from './visit.service';
@@ -36,6 +37,15 @@ export interface LoginRequest {
   /** Absent where the sign-in form has no such choice. */
   rememberUser?: boolean;
 }
+
+/** How a visit begins. */
+export type Restored = {
+  /** The company of the account that was meant, when its server is down. */
+  outOfReach?: string;
+} & (
+  | { outcome: 'entered'; details: LoginDetails; sessionType?: string }
+  | { outcome: 'needs the password' | 'nobody' }
+);
 
 /** An account whose server has accepted it. */
 interface AcceptedAccount {
@@ -55,6 +65,7 @@ export class ngAuthenticationService {
   private readonly http = inject(HttpClient);
   private readonly storage = inject(AccountStorageService);
   private readonly accounts = inject(AccountsStorageService);
+  private readonly copiedTabs = inject(CopiedTabsService);
   private readonly endpoint = inject(Endpoint);
   private readonly notices = inject(UserNotices);
   private readonly prefill = inject(PrefillUserInfoService);
@@ -70,39 +81,33 @@ export class ngAuthenticationService {
   private hasCheckedReleaseNote = false;
 
   /**
-   * Signs the account of the last visit in again; yields nothing when there is none. Where the company
-   * wants the password at every visit (`automaticLogin` is off), the client only enters during the same one.
+   * Signs this tab's account in again, or else the latest. When its server is out of reach, the next one takes
+   * its place. Fails with a `LoginFailure`.
    */
-  async init(): Promise<LoginDetails | undefined> {
-    const [account, ...others] = await this.accounts.getAccounts();
-    if (!account) {
-      return undefined;
-    }
-    const { companyId, sessionType } = account;
-    const server = await this.endpoint.resolveEndpoint(companyId, false, true);
-    void this.prefill.isUserExistInStorage(account);
-    // From the start, so that a refused account's device is unregistered at its own server.
-    const activation = this.tokens.current ? undefined : this.activate(companyId);
-    activation?.catch(() => undefined);
-    const tokens = await this.restoreTokens(account);
-    const details = await firstValueFrom(fetchLoginDetails(this.http, server, tokens.access_token));
-    if (details.enterprise.automaticLogin || this.visit.has(account.id)) {
-      await (activation ?? this.activate(companyId));
-      // Another tab may have renewed the tokens meanwhile, or signed the account out.
-      const stored = await this.accounts.updateAccount(account.id, { isSession: endsWithTab(details) });
-      if (!stored) {
-        return undefined;
+  async init(): Promise<Restored> {
+    const accounts = await this.accounts.getAccounts();
+    const { tabAccount } = this.visit;
+    accounts.sort((a, b) => Number(b.id === tabAccount) - Number(a.id === tabAccount));
+    const failures: LoginFailure[] = [];
+    for (const [index, account] of accounts.entries()) {
+      try {
+        const others = [...accounts.slice(index + 1), ...accounts.slice(0, index)];
+        const restored = await this.restore(account, others);
+        return { ...restored, outOfReach: failures[0]?.company };
+      } catch (failure) {
+        failures.push(explainRestore(failure, account));
+        if (!isOutOfReach(failure)) {
+          throw failures.at(-1);
+        }
       }
-      const accepted = { companyId, server, tokens: tokensOf(stored), details, sessionType };
-      if (account.id !== accountId(companyId, details.user.username)) {
-        // The user has another name by now.
-        this.save(accepted);
-        await this.accounts.removeAccount(account.id);
-      }
-      this.enter(accepted);
-      void this.connectBackgroundAccounts(others);
     }
-    return details;
+    const [first] = accounts;
+    if (first) {
+      // The form asks for the account that was meant.
+      await this.prefill.isUserExistInStorage(first);
+      throw failures[0];
+    }
+    return { outcome: 'nobody' };
   }
 
   /** Fails with a `LoginFailure`; until the server has accepted the password, nothing changes. */
@@ -132,15 +137,25 @@ export class ngAuthenticationService {
     return this.loginWithPassword(request);
   }
 
-  /** Completes a sign-in by link, for which the company's server has issued these tokens. */
+  /**
+   * Completes a sign-in by link, for which the company's server has issued these tokens. Yields nothing when
+   * somebody else is signed in and wants to stay: such a link may come from anybody.
+   */
   async proceedAppLoginForTokenFlow(
     linkedCompanyId: string,
     tokens: OAuthTokens,
     sessionType?: string,
-  ): Promise<LoginDetails> {
+  ): Promise<LoginDetails | undefined> {
     const companyId = normaliseCompanyId(linkedCompanyId);
     const server = await this.endpoint.resolveEndpoint(companyId, false);
     const details = await firstValueFrom(fetchLoginDetails(this.http, server, tokens.access_token));
+    const { user, enterprise } = details;
+    const [latest] = await this.accounts.getAccounts();
+    const isSomebodyElse = latest && latest.id !== accountId(companyId, user.username);
+    if (isSomebodyElse && !(await this.notices.confirmOtherAccount(user.screenName, enterprise.name))) {
+      postLogout(this.http, server, tokens.access_token).subscribe({ error: console.warn });
+      return undefined;
+    }
     await this.enterAnew({ companyId, server, tokens, details, sessionType });
     void this.connectOtherAccounts(companyId, details);
     return details;
@@ -154,7 +169,7 @@ export class ngAuthenticationService {
       } catch (failure) {
         console.error(failure);
         if (isRefused(failure)) {
-          await this.accounts.removeAccount(account.id);
+          await this.tokenRefresh.forget(account.id);
         } else {
           setTimeout(() => void this.connectAgain(account.id), spread(BACKGROUND_RETRY_MS));
         }
@@ -180,11 +195,14 @@ export class ngAuthenticationService {
     // Later than every other, also after the device's clock was set back.
     const lastLogin = Math.max(Date.now(), (latest?.lastLogin ?? 0) + 1);
     const id = accountId(companyId, username);
+    const { tabAccount } = this.visit;
     const previous = await this.accounts.getAccountById(id);
     await this.accounts.updateAccount(id, { lastLogin });
+    this.visit.tabAccount = id;
     const isLeaving = await this.router.navigateByUrl('/auth/refresh');
     if (!isLeaving && previous) {
       // Whoever stays for unsaved changes is not to be somebody else after the next reload.
+      this.visit.tabAccount = tabAccount;
       await this.accounts.updateAccount(id, { lastLogin: previous.lastLogin });
     }
   }
@@ -206,7 +224,11 @@ export class ngAuthenticationService {
       );
       this.tokens.setTokens(tokens);
       const stored = { accessToken: tokens.access_token, refreshToken: tokens.refresh_token };
-      const account = await this.accounts.updateAccount(accountId(companyId, username), stored);
+      const id = accountId(companyId, username);
+      const account = await this.accounts.updateAccount(id, { ...stored, issuedAt: Date.now() });
+      if (account) {
+        this.copiedTabs.share(account);
+      }
       return account && stored;
     });
   }
@@ -256,6 +278,39 @@ export class ngAuthenticationService {
     }
   }
 
+  /**
+   * Where the company wants the password at every visit (`automaticLogin` is off), the client only enters
+   * during the same one.
+   */
+  private async restore(account: StoredAccount, others: StoredAccount[]): Promise<Restored> {
+    const { companyId, sessionType } = account;
+    const server = await this.endpoint.resolveEndpoint(companyId, false, true);
+    void this.prefill.isUserExistInStorage(account);
+    // From the start, so that a refused account's device is unregistered at its own server.
+    const activation = this.activate(companyId);
+    activation.catch(() => undefined);
+    const tokens = await this.restoreTokens(account);
+    const details = await firstValueFrom(fetchLoginDetails(this.http, server, tokens.access_token));
+    if (!details.enterprise.automaticLogin && !this.visit.has(account.id)) {
+      return { outcome: 'needs the password' };
+    }
+    await activation;
+    // Another tab may have renewed the tokens meanwhile, or signed the account out.
+    const stored = await this.accounts.updateAccount(account.id, describeCompany(details));
+    if (!stored) {
+      return { outcome: 'nobody' };
+    }
+    const accepted = { companyId, server, tokens: tokensOf(stored), details, sessionType };
+    if (account.id !== accountId(companyId, details.user.username)) {
+      // The user has another name by now.
+      this.save(accepted);
+      await this.accounts.removeAccount(account.id);
+    }
+    this.enter(accepted);
+    void this.connectBackgroundAccounts(others);
+    return { outcome: 'entered', details, sessionType };
+  }
+
   /** For an account that has just shown who it is, by password or link. */
   private async enterAnew(account: AcceptedAccount): Promise<void> {
     await this.activate(account.companyId);
@@ -266,18 +321,22 @@ export class ngAuthenticationService {
 
   private save({ companyId, tokens, details, sessionType }: AcceptedAccount): void {
     const { username } = details.user;
-    this.accounts
-      .saveAccount({
-        id: accountId(companyId, username),
-        accessToken: tokens.access_token,
-        refreshToken: tokens.refresh_token,
-        lastLogin: Date.now(),
-        isSession: endsWithTab(details),
-        companyId,
-        username,
-        sessionType,
-      })
-      .catch((failure: unknown) => console.error(failure));
+    const now = Date.now();
+    const account: StoredAccount = {
+      id: accountId(companyId, username),
+      accessToken: tokens.access_token,
+      refreshToken: tokens.refresh_token,
+      issuedAt: now,
+      lastLogin: now,
+      companyId,
+      username,
+      sessionType,
+      ...describeCompany(details),
+    };
+    this.accounts.saveAccount(account).then(
+      () => this.copiedTabs.share(account),
+      (failure: unknown) => console.error(failure),
+    );
   }
 
   /** The step in which every sign-in ends: from here on the client works as this account. */
@@ -287,6 +346,7 @@ export class ngAuthenticationService {
     const { username } = user;
     const id = accountId(companyId, username);
     this.tokens.current = { id, companyId, username, server, ...tokens };
+    this.visit.tabAccount = id;
     this.store.dispatch(
       AccountActions.connectCurrentAccountSuccess({
         account: { username, companyId, token: '', ecdhSharedSecret: '' },
@@ -333,7 +393,7 @@ export class ngAuthenticationService {
       return tokensOf(await this.tokenRefresh.renew(id, account.accessToken, { lastLogin: Date.now() }));
     } catch (failure) {
       if (isRefused(failure)) {
-        await this.accounts.removeAccount(id);
+        await this.tokenRefresh.forget(id);
         await this.prefill.removeUserInfo(account);
         void this.tokenRefresh.handleUnauthorisedUser(companyId, username);
       }
@@ -360,7 +420,7 @@ export class ngAuthenticationService {
     const { accessToken } = await this.tokenRefresh.renew(id, stored.accessToken);
     const server = await this.endpoint.resolveEndpoint(companyId, false, true);
     const details = await firstValueFrom(fetchLoginDetails(this.http, server, accessToken));
-    await this.accounts.updateAccount(id, { isSession: endsWithTab(details) });
+    await this.accounts.updateAccount(id, describeCompany(details));
     this.store.dispatch(
       AccountActions.connectBackgroundAccountSuccess({
         account: { username: details.user.username, companyId, token: accessToken, ecdhSharedSecret: '' },
@@ -393,7 +453,22 @@ export class ngAuthenticationService {
   }
 }
 
-const endsWithTab = ({ enterprise }: LoginDetails) => !!enterprise.useSessionStorage;
+/** What an account's record holds of its company. */
+const describeCompany = ({ enterprise }: LoginDetails) => ({
+  isSession: !!enterprise.useSessionStorage,
+  companyName: enterprise.name,
+});
+
+/** Only whoever was refused is asked to sign in again. */
+function explainRestore(failure: unknown, { companyId, companyName }: StoredAccount): LoginFailure {
+  const { status } = failure instanceof HttpErrorResponse ? failure : {};
+  const message = isRefused(failure)
+    ? 'unauthorized_message'
+    : isOutOfReach(failure)
+      ? 'company_out_of_reach'
+      : 'login_error_server';
+  return new LoginFailure(status, message, companyName ?? companyId);
+}
 
 const tokensOf = ({ accessToken, refreshToken }: StoredAccount): OAuthTokens => ({
   access_token: accessToken,

@@ -2,6 +2,14 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { showStartLoader } from './start-loader';
 
+interface Destination {
+  path: string;
+  /** For the next page alone, in memory: it may be a password. */
+  state?: Record<string, unknown>;
+  /** The wanted page was meant for another company, which it must not leave. */
+  isElsewhere?: boolean;
+}
+
 /** Opens the page after a sign-in: the one that was asked for, or the one that the sign-in chose. */
 @Injectable({ providedIn: 'root' })
 export class RedirectHandlerService {
@@ -13,10 +21,10 @@ export class RedirectHandlerService {
     return isInsideClient(redirect) ? redirect : undefined;
   }
 
-  /** `state` is for the next page alone, in memory: it may be a password. */
-  async navigateTo({ path, state }: { path: string; state?: Record<string, unknown> }): Promise<void> {
+  async navigateTo({ path, state, isElsewhere }: Destination): Promise<void> {
     const { queryParams } = this.router.routerState.snapshot.root;
-    const redirect = this.wantedPage();
+    const wantedPage = this.wantedPage();
+    const redirect = isElsewhere ? undefined : wantedPage;
     const isSignInPage = path.startsWith('/login');
     const target = this.router.parseUrl(redirect && !isSignInPage ? redirect : path);
     if (redirect && isSignInPage) {
@@ -24,7 +32,7 @@ export class RedirectHandlerService {
       target.queryParams = queryParams;
     }
     try {
-      await this.router.navigateByUrl(target, { info: state, replaceUrl: !!redirect });
+      await this.router.navigateByUrl(target, { info: state, replaceUrl: !!wantedPage });
     } finally {
       // Also when the page could not be loaded: what the user is told then must not stay behind the loader.
       showStartLoader(false);
@@ -33,6 +41,6 @@ export class RedirectHandlerService {
 }
 
 /** Anybody can write the address of the sign-in page: it must not lead to another site. */
-function isInsideClient(address: unknown): address is string {
+export function isInsideClient(address: unknown): address is string {
   return typeof address === 'string' && /^\/(?![/\\])/.test(address);
 }

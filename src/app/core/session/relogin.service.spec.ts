@@ -9,27 +9,35 @@ import { ngAuthenticationService } from './ng-authentication.service';
 import { UserNotices } from './user-notices';
 
 describe('after the connection was lost', () => {
+  const USERS = { anna: 'acme', ben: 'birch', cem: 'cedar' };
+  type User = keyof typeof USERS;
+
   const renewed = vi.fn();
   const lost = vi.fn();
+  /** Whose sockets fail although their tokens are new. */
+  const refused = new Set<User>();
   let store: Store;
   let companies: FakeCompanies;
   let authentication: ngAuthenticationService;
 
   const bus = () => TestBed.inject(EventBusService);
-  const breakDown = (address: string) => companies.fail(address, 0);
-  const signIn = (username: string, companyId: string) =>
-    authentication.loginWithPassword({ companyId, username, password: 'secret' });
-  /** The names of the accounts that were announced with new tokens since the last look. */
-  const takeRenewed = () => {
-    const names = renewed.mock.calls.flat().sort();
-    renewed.mockClear();
+  const idsOf = (user: User) => ({ userId: user.length, companyId: USERS[user] });
+  const open = (user: User) => store.dispatch(AccountActions.setUserSocketOnline(idsOf(user)));
+  const lose = (...users: User[]) =>
+    users.forEach(user => {
+      store.dispatch(AccountActions.setUserSocketOffline(idsOf(user)));
+      bus().emit({ type: 'ws-connection-lost' });
+    });
+  /** Of whom this was said since the last look. */
+  const take = (said: typeof renewed) => {
+    const names = said.mock.calls.flat().sort();
+    said.mockClear();
     return names;
   };
 
   beforeEach(async () => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
     vi.spyOn(console, 'error').mockReturnValue(undefined);
-    vi.spyOn(console, 'debug').mockReturnValue(undefined);
     companies = new FakeCompanies();
     const notices = { showUnauthorised: () => new Promise(() => undefined) };
     ({ store } = setUpClient({
@@ -38,143 +46,100 @@ describe('after the connection was lost', () => {
       providers: [{ provide: UserNotices, useValue: notices }],
     }));
     authentication = TestBed.inject(ngAuthenticationService);
+    for (const username of ['cem', 'ben', 'anna'] as const) {
+      await authentication.loginWithPassword({ companyId: USERS[username], username, password: 'secret' });
+      open(username);
+    }
     bus()
       .on('TOKEN_REFRESHED')
-      .subscribe(({ payload }) => renewed(payload.username));
-    bus().on('connection-lost').subscribe(lost);
-    await signIn('cem', 'cedar');
-    await signIn('ben', 'birch');
-    await signIn('anna', 'acme');
+      .subscribe(({ payload }) => {
+        const user = payload.username as User;
+        renewed(user);
+        setTimeout(() => (refused.has(user) ? lose(user) : open(user)), 50);
+      });
+    bus()
+      .on('connection-lost')
+      .subscribe(({ payload }) => lost(payload?.username));
   });
 
   afterEach(() => {
     localStorage.clear();
+    sessionStorage.clear();
     vi.useRealTimers();
     vi.restoreAllMocks();
+    refused.clear();
     renewed.mockReset();
     lost.mockReset();
   });
 
-  it('signs all accounts in again soon, once for all sockets that failed together', async () => {
-    bus().emit({ type: 'ws-connection-lost' });
-    bus().emit({ type: 'ws-connection-lost' });
+  it('signs those accounts in again soon that have lost their socket, and no others', async () => {
+    lose('anna', 'ben');
     await vi.advanceTimersByTimeAsync(2000);
-    expect(takeRenewed()).toEqual(['anna', 'ben', 'cem']);
+    expect(take(renewed)).toEqual(['anna', 'ben']);
     await vi.advanceTimersByTimeAsync(60_000);
-    expect(takeRenewed()).toEqual([]);
+    expect(take(renewed)).toEqual([]);
     expect(lost).not.toHaveBeenCalled();
   });
 
-  it('tries again every 10 to 15 seconds until the server is back', async () => {
-    breakDown('acme.localhost');
-    bus().emit({ type: 'ws-connection-lost' });
+  it('tries every 10 to 15 seconds until the server is back, and keeps no other account waiting', async () => {
+    companies.fail('birch.localhost', 0);
+    lose('ben');
     await vi.advanceTimersByTimeAsync(2000);
-    expect(lost).toHaveBeenCalledTimes(1);
-    const attempts = () => companies.asked('acme.localhost:3000/rest/oauth2/token').length;
+    expect(take(lost)).toEqual(['ben']);
+    const attempts = () => companies.asked('birch.localhost:3000/rest/oauth2/token').length;
     const before = attempts();
     await vi.advanceTimersByTimeAsync(60_000);
     expect(attempts() - before).toBeGreaterThanOrEqual(4);
     expect(attempts() - before).toBeLessThanOrEqual(6);
 
-    companies.heal('acme.localhost');
-    await vi.advanceTimersByTimeAsync(15_000);
-    expect(takeRenewed()).toEqual(['anna', 'ben', 'cem']);
-    await vi.advanceTimersByTimeAsync(60_000);
-    expect(takeRenewed()).toEqual([]);
-  });
-
-  it('slows down and says so when new tokens bring no socket back, and leaves open sockets alone', async () => {
-    const setOnline = (userId: number, companyId: string) =>
-      store.dispatch(AccountActions.setUserSocketOnline({ userId, companyId }));
-    const refusals = bus()
-      .on('TOKEN_REFRESHED')
-      .subscribe(({ payload }) => {
-        if (payload.username === 'anna') {
-          setTimeout(() => bus().emit({ type: 'ws-connection-lost' }), 50);
-        }
-      });
-    setOnline(3, 'birch');
-    setOnline(3, 'cedar');
-    bus().emit({ type: 'ws-connection-lost' });
-    await vi.advanceTimersByTimeAsync(3000);
-    expect(takeRenewed()).toEqual(['anna', 'ben', 'cem']);
-    expect(lost).toHaveBeenCalled();
-    await vi.advanceTimersByTimeAsync(15_000);
-    expect(takeRenewed()).toEqual(['anna']);
-
-    refusals.unsubscribe();
-    bus()
-      .on('TOKEN_REFRESHED')
-      .subscribe(() => setOnline(4, 'acme'));
-    await vi.advanceTimersByTimeAsync(30_000);
-    takeRenewed();
-    bus().emit({ type: 'ws-connection-lost' });
+    lose('anna');
     await vi.advanceTimersByTimeAsync(2000);
-    expect(takeRenewed()).toContain('anna');
-  });
+    expect(take(renewed)).toEqual(['anna']);
 
-  it('does not wait for an account that has never been connected', async () => {
-    const accounts = TestBed.inject(AccountsStorageService);
-    const ben = (await accounts.getAccountById('birch-ben'))!;
-    await accounts.saveAccount({ ...ben, id: 'dead-ben', companyId: 'dead' });
-    breakDown('dead.localhost');
-    bus().emit({ type: 'ws-connection-lost' });
-    await vi.advanceTimersByTimeAsync(2000);
-    expect(takeRenewed()).toEqual(['anna', 'ben', 'cem']);
-    expect(lost).not.toHaveBeenCalled();
-  });
-
-  it('waits only for the account whose server is down', async () => {
-    breakDown('birch.localhost');
-    bus().emit({ type: 'connection-lost' });
-    await vi.advanceTimersByTimeAsync(15_000);
-    expect(takeRenewed()).toEqual(['anna', 'cem']);
-    await vi.advanceTimersByTimeAsync(30_000);
-    expect(takeRenewed()).toEqual([]);
     companies.heal('birch.localhost');
     await vi.advanceTimersByTimeAsync(15_000);
-    expect(takeRenewed()).toEqual(['ben']);
+    expect(take(renewed)).toEqual(['ben']);
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(take(renewed)).toEqual([]);
+  });
+
+  it('slows down and says so when new tokens bring no socket back', async () => {
+    refused.add('anna');
+    lose('anna');
+    await vi.advanceTimersByTimeAsync(8000);
+    expect(take(renewed)).toEqual(['anna']);
+    expect(take(lost)).toEqual(['anna']);
+    refused.clear();
+    await vi.advanceTimersByTimeAsync(15_000);
+    expect(take(renewed)).toEqual(['anna']);
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(take(renewed)).toEqual([]);
   });
 
   it('forgets a background account that its server refuses, and goes on with the others', async () => {
     companies.end('ben', 'birch');
-    await authentication.relogin();
-    expect(takeRenewed()).toEqual(['anna', 'cem']);
+    lose('anna', 'ben', 'cem');
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(take(renewed)).toEqual(['anna', 'cem']);
     const accounts = await TestBed.inject(AccountsStorageService).getAccounts();
     expect(accounts.map(({ username }) => username)).toEqual(['anna', 'cem']);
   });
 
-  it('makes one more attempt when a socket fails meanwhile', async () => {
-    const relogin = authentication.relogin();
-    bus().emit({ type: 'ws-connection-lost' });
-    await authentication.relogin();
-    expect(takeRenewed()).toEqual([]);
-    await relogin;
-    expect(takeRenewed()).toEqual(['anna', 'ben', 'cem']);
-    await vi.advanceTimersByTimeAsync(15_000);
-    expect(takeRenewed()).toEqual(['anna', 'ben', 'cem']);
-    await vi.advanceTimersByTimeAsync(60_000);
-    expect(takeRenewed()).toEqual([]);
-  });
-
   it('stops when the server refuses the current account', async () => {
     companies.end('anna', 'acme');
-    bus().emit({ type: 'connection-lost' });
+    lose('anna');
     await vi.advanceTimersByTimeAsync(60_000);
     expect(companies.asked('acme.localhost:3000/rest/oauth2/token')).toHaveLength(2);
+    expect(lost).not.toHaveBeenCalled();
   });
 
   it('says that the connection is still lost when the user asked for the attempt', async () => {
-    breakDown('localhost');
+    companies.fail('acme.localhost', 0);
+    store.dispatch(AccountActions.setUserSocketOffline(idsOf('anna')));
     await expect(authentication.relogin()).rejects.toMatchObject({ status: 0 });
     expect(lost).not.toHaveBeenCalled();
     await expect(authentication.relogin(true)).rejects.toMatchObject({ status: 0 });
-    expect(lost).toHaveBeenCalledTimes(1);
-
-    const running = authentication.relogin();
-    await authentication.relogin(true);
-    await expect(running).rejects.toMatchObject({ status: 0 });
-    expect(lost).toHaveBeenCalledTimes(2);
+    expect(take(lost)).toEqual(['anna']);
   });
 });
 

@@ -4,82 +4,73 @@ import { StoredAccount, accountId } from '@app/core/session/accounts/stored-acco
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { spread } from '@app/core/util/helpers';
-import {
-  AccountActions,
-  selectAreAllSocketsOnline,
-  selectConnectedAccounts,
-  selectCurrentUserInfo,
-} from '@app/core/store';
+import { AccountActions, ConnectedAccount, selectAccountsWithoutSocket } from '@app/core/store';
 import { Store } from '@ngrx/store';
-import { EMPTY, firstValueFrom, switchMap, timer } from 'rxjs';
+import {
+  EMPTY,
+  Observable,
+  defer,
+  exhaustMap,
+  firstValueFrom,
+  groupBy,
+  merge,
+  mergeMap,
+  retry,
+  switchMap,
+  timeout,
+  timer,
+} from 'rxjs';
 import { TokenRefreshService, isRefused } from './token-refresh.service';
+import { TokenStore } from './token-store';
 
 const FIRST_ATTEMPT_WITHIN_MS = 2000;
-/** Sockets that stay open this long are back. */
+/** A socket that stays open this long is back. */
 const STEADY_AFTER_MS = 2000;
+/** New tokens that bring no socket back within this time were no help. */
+const BACK_WITHIN_MS = 5000;
 
-/** Signs every account in again after the connection was lost, without asking the user. */
+/** Signs accounts that have lost their socket in again, each by itself and without asking the user. */
 @Injectable({ providedIn: 'root' })
 export class ReloginService {
   private readonly accounts = inject(AccountsStorageService);
   private readonly bus = inject(EventBusService);
   private readonly store = inject(Store);
-  private readonly tokens = inject(TokenRefreshService);
-  private readonly currentUser = this.store.selectSignal(selectCurrentUserInfo);
-  private readonly connected = this.store.selectSignal(selectConnectedAccounts);
-
-  private isRunning = false;
-  /** The user waits for the outcome, perhaps of an attempt that ran already. */
-  private isAskedFor = false;
-  private nextAttempt: ReturnType<typeof setTimeout> | undefined;
-  /** A socket failed while a relogin ran, which may have passed that account already. */
-  private hasLostMore = false;
-  /** How often new tokens were asked for since all sockets were last steady. */
-  private attempts = 0;
-  /** Accounts that came back since the loss; further attempts leave them alone. */
-  private readonly renewed = new Set<string>();
+  private readonly tokenRefresh = inject(TokenRefreshService);
+  private readonly tokens = inject(TokenStore);
+  private readonly lost$ = this.store.select(selectAccountsWithoutSocket);
+  private readonly lost = this.store.selectSignal(selectAccountsWithoutSocket);
 
   constructor() {
-    this.bus.on('connection-lost').subscribe(() => this.attemptLater());
-    this.bus.on('ws-connection-lost').subscribe(() => this.onSocketLost());
-    this.store
-      .select(selectAreAllSocketsOnline)
-      .pipe(switchMap(areOnline => (areOnline ? timer(STEADY_AFTER_MS) : EMPTY)))
-      .subscribe(() => (this.attempts = 0));
+    merge(this.bus.on('connection-lost'), this.bus.on('ws-connection-lost'))
+      .pipe(
+        mergeMap(() => this.lost()),
+        groupBy(idOf),
+        mergeMap(losses => losses.pipe(exhaustMap(account => this.bringBack(account)))),
+      )
+      .subscribe();
   }
 
-  /** Fails when an account could not be reached; the others are signed in again all the same. */
+  /** Fails when an account could not be brought back; the others are signed in again all the same. */
   async relogin(notifyOffline = false): Promise<void> {
-    this.isAskedFor ||= notifyOffline;
-    if (this.isRunning) {
-      console.debug('relogin in progress');
-      return;
-    }
-    this.isRunning = true;
-    this.hasLostMore = false;
-    this.attempts++;
-    try {
-      await this.renewAll();
-      this.renewed.clear();
-      clearTimeout(this.nextAttempt);
-      this.nextAttempt = undefined;
-    } catch (failure) {
-      if (this.isAskedFor && !isRefused(failure)) {
-        this.bus.emit({ type: 'connection-lost' });
+    const attempts = this.lost().map(async account => {
+      try {
+        await this.renew(account);
+      } catch (failure) {
+        if (notifyOffline && !isRefused(failure)) {
+          this.announceLoss(account);
+        }
+        throw failure;
       }
-      throw failure;
-    } finally {
-      this.isRunning = this.isAskedFor = false;
-      if (this.hasLostMore && this.attempts > 1) {
-        this.onSocketLostAgain();
-      } else if (this.hasLostMore) {
-        this.attemptLater();
-      }
-    }
+    });
+    await Promise.allSettled(attempts);
+    await Promise.all(attempts);
   }
 
-  async refreshBackgroundAccountToken({ id, accessToken }: StoredAccount): Promise<StoredAccount> {
-    const account = await this.tokens.renew(id, accessToken);
+  async refreshBackgroundAccountToken({
+    id,
+    accessToken,
+  }: Pick<StoredAccount, 'id'> & Partial<StoredAccount>): Promise<StoredAccount> {
+    const account = await this.tokenRefresh.renew(id, accessToken);
     this.bus.emit({
       type: 'TOKEN_REFRESHED',
       payload: {
@@ -91,90 +82,62 @@ export class ReloginService {
     return account;
   }
 
-  private onSocketLost(): void {
-    this.renewed.clear();
-    if (this.isRunning) {
-      this.hasLostMore = true;
-      return;
-    }
-    if (this.attempts) {
-      this.onSocketLostAgain();
-      return;
-    }
-    // Soon, but not at once: the other sockets fail in the same moment, and those of all other clients.
-    this.attempt(Math.random() * FIRST_ATTEMPT_WITHIN_MS, failure => {
-      console.error('First attempt relogin failed ', failure);
-      this.bus.emit({ type: 'connection-lost' });
-    });
-  }
-
-  /** New tokens didn't help: the user is told, and the accounts without a socket try again at the slow pace. */
-  private onSocketLostAgain(): void {
-    const online = this.connected().filter(({ isSocketOnline }) => isSocketOnline);
-    if (online.length < this.connected().length) {
-      online.forEach(account => this.renewed.add(idOf(account)));
-      this.bus.emit({ type: 'connection-lost' });
-    }
-  }
-
-  private attemptLater(): void {
-    this.attempt(spread(APP_CONSTANTS.reloginTimeoutMs), failure => {
-      console.error(failure);
-      this.attemptLater();
-    });
-  }
-
-  private attempt(delay: number, onFailure: (failure: unknown) => void): void {
-    if (this.nextAttempt !== undefined || this.currentUser().userId === undefined) {
-      return;
-    }
-    this.nextAttempt = setTimeout(() => {
-      this.nextAttempt = undefined;
-      // A refused account is over: the user has been told and signs in again.
-      this.relogin().catch((failure: unknown) => isRefused(failure) || onFailure(failure));
-    }, delay);
-  }
-
-  private async renewAll(): Promise<void> {
-    const { companyId = '', username = '' } = this.currentUser();
-    const currentId = accountId(companyId, username);
-    if (!this.renewed.has(currentId)) {
-      await firstValueFrom(this.tokens.refreshToken(companyId, username, true));
-      this.renewed.add(currentId);
-    }
-    // An account that has never been connected has lost nothing, and tries again by itself.
-    const ids = this.connected().map(idOf);
-    const others = (await this.accounts.getAccounts()).filter(
-      ({ id }) => id !== currentId && ids.includes(id),
+  private bringBack(account: ConnectedAccount): Observable<void> {
+    const attempts = defer(() => this.renew(account)).pipe(
+      retry({
+        delay: (failure: unknown) => {
+          if (isRefused(failure)) {
+            return EMPTY; // The user has been told, and signs in again.
+          }
+          console.warn('relogin failed', failure);
+          this.announceLoss(account);
+          return timer(spread(APP_CONSTANTS.reloginTimeoutMs));
+        },
+      }),
     );
-    const failures: unknown[] = [];
-    for (const account of others.filter(({ id }) => !this.renewed.has(id))) {
-      try {
-        await this.refreshBackgroundAccountToken(account);
-        this.renewed.add(account.id);
-      } catch (failure) {
-        if (isRefused(failure)) {
-          await this.forget(account);
-        } else {
-          failures.push(failure);
-        }
-      }
+    // Soon, but not at once: all clients of this server have lost their sockets in the same moment.
+    return timer(Math.random() * FIRST_ATTEMPT_WITHIN_MS).pipe(switchMap(() => attempts));
+  }
+
+  /** Ends when the account has its socket back. */
+  private async renew(account: ConnectedAccount): Promise<void> {
+    const { companyId, username } = account;
+    const id = idOf(account);
+    const isLost = (accounts: ConnectedAccount[]) => accounts.some(other => idOf(other) === id);
+    if (!isLost(this.lost())) {
+      return;
     }
-    if (failures.length) {
-      throw failures[0];
+    if (this.tokens.current?.id === id) {
+      await firstValueFrom(this.tokenRefresh.refreshToken(companyId, username, true));
+    } else {
+      await this.renewInBackground(account);
+    }
+    const isBack = this.lost$.pipe(
+      switchMap(accounts => (isLost(accounts) ? EMPTY : timer(STEADY_AFTER_MS))),
+      timeout({ first: BACK_WITHIN_MS }),
+    );
+    await firstValueFrom(isBack);
+  }
+
+  /** A background account whose session has ended is forgotten. */
+  private async renewInBackground(account: ConnectedAccount): Promise<void> {
+    const id = idOf(account);
+    const stored = await this.accounts.getAccountById(id);
+    try {
+      await this.refreshBackgroundAccountToken({ ...stored, id });
+    } catch (failure) {
+      if (!isRefused(failure)) {
+        throw failure;
+      }
+      console.error(`The server refused the stored account of company ${account.companyId}.`);
+      await this.tokenRefresh.forget(id);
+      this.store.dispatch(AccountActions.removeAccount(account));
     }
   }
 
-  /** The server has ended this background account's session. */
-  private async forget({ id, companyId }: StoredAccount): Promise<void> {
-    console.error(`The server refused the stored account of company ${companyId}.`);
-    await this.accounts.removeAccount(id);
-    const connected = this.connected().find(account => idOf(account) === id);
-    if (connected) {
-      this.store.dispatch(AccountActions.removeAccount(connected));
-    }
+  private announceLoss({ companyId, username }: ConnectedAccount): void {
+    this.bus.emit({ type: 'connection-lost', payload: { companyId, username } });
   }
 }
 
-const idOf = ({ companyId, username }: Pick<StoredAccount, 'companyId' | 'username'>) =>
-  accountId(companyId, username);
+const idOf = ({ companyId, username }: ConnectedAccount) => accountId(companyId, username);

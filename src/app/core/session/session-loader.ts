@@ -1,8 +1,7 @@
 import { EnvironmentInjector, ErrorHandler, Injectable, InjectionToken, inject, signal } from '@angular/core';
-import { LoginDetails } from '@app/api/model/login-details';
 import { AccountsStorageService } from './accounts/accounts-storage.service';
 import { LoginFailure } from './login-failure';
-import type { ngAuthenticationService } from './ng-authentication.service';
+import type { Restored, ngAuthenticationService } from './ng-authentication.service';
 
 /** Loads `app.session.ts`; its function starts the session. */
 export const LOAD_SESSION = new InjectionToken<
@@ -47,8 +46,8 @@ export class SessionLoader {
     return !!(await this.accounts.getAccounts()).length;
   }
 
-  /** Signs the account of the last visit in again; yields nothing when there is none. */
-  async restore(): Promise<LoginDetails | undefined> {
-    return (await this.hasAccounts()) ? (await this.load()).init() : undefined;
+  /** Signs the account of the last visit in again. Fails with a `LoginFailure`. */
+  async restore(): Promise<Restored> {
+    return (await this.hasAccounts()) ? (await this.load()).init() : { outcome: 'nobody' };
   }
 }

@@ -38,8 +38,9 @@ export class SignOutService {
       .pipe(takeUntilDestroyed())
       .subscribe(({ key, newValue: id }) => {
         if (key === SIGNED_OUT_KEY && id) {
-          // A copied tab has a record of its own where accounts end with the tab.
-          void this.accounts.removeAccount(id).then(() => this.leave(id));
+          // A copied tab has a record of its own where accounts end with the tab. The common record is gone; one
+          // that is there again comes from a new sign-in.
+          void this.accounts.removeAccount(id, ({ isSession }) => isSession).then(() => this.leave(id));
         }
       });
   }

@@ -1,4 +1,5 @@
 import { NavigationEnd, Router } from '@angular/router';
+import { isSignInPage } from './is-sign-in-page';
 
 /** Shows either the host page's start loader or the application. */
 export function showStartLoader(isLoading: boolean): void {
@@ -20,13 +21,10 @@ export function layOutHidden(): void {
   }
 }
 
-/** These pages work before they show anything, and end the start themselves. */
-const SIGN_IN_PAGES = /^\/(login|auth|jwt-login|lisoma-login)\b/;
-
-/** Ends the start with the first page. */
+/** Ends the start with the first page. Those of the sign-in work before they show anything, and end it themselves. */
 export function endStartWithFirstPage(router: Router): void {
   router.events.subscribe(event => {
-    if (event instanceof NavigationEnd && !SIGN_IN_PAGES.test(event.urlAfterRedirects)) {
+    if (event instanceof NavigationEnd && !isSignInPage(router.parseUrl(event.urlAfterRedirects))) {
       showStartLoader(false);
     }
   });

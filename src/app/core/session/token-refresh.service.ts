@@ -2,13 +2,14 @@ import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { AccountsStorageService } from '@app/core/session/accounts/accounts-storage.service';
+import { CopiedTabsService } from '@app/core/session/accounts/copied-tabs.service';
 import { StoredAccount, accountId } from '@app/core/session/accounts/stored-account';
 import { Endpoint } from '@app/core/endpoint/endpoint';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { AccountActions, selectCurrentUserId } from '@app/core/store';
 import { Store } from '@ngrx/store';
 import { Observable, defer, firstValueFrom } from 'rxjs';
-import { TOKEN_PATH, postTokenGrant } from './oauth';
+import { OAuthTokens, TOKEN_PATH, postTokenGrant } from './oauth';
 import { TokenStore } from './token-store';
 import { UserNotices } from './user-notices';
 
@@ -23,6 +24,9 @@ export class TokenRefreshService {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly tokens = inject(TokenStore);
+  private readonly copiedTabs = inject(CopiedTabsService);
+  /** The refresh tokens that their servers no longer take. */
+  private readonly refused = new Set<string>();
   private running: Promise<string> | undefined;
   private isUnauthorised = false;
 
@@ -51,16 +55,23 @@ export class TokenRefreshService {
       if (account.accessToken !== knownToken) {
         return account;
       }
-      const server = await this.endpoint.resolveEndpoint(account.companyId, false, true);
-      const tokens = await firstValueFrom(
-        postTokenGrant(this.http, server, {
-          grant_type: 'refresh_token',
-          refresh_token: account.refreshToken,
-        }),
-      );
-      const renewed = { accessToken: tokens.access_token, refreshToken: tokens.refresh_token, ...changes };
-      return (await this.accounts.updateAccount(id, renewed)) ?? missing();
+      const tokens = await this.fetchTokens(account);
+      const renewed = {
+        accessToken: tokens.access_token,
+        refreshToken: tokens.refresh_token,
+        // Later than those before, also after the device's clock was set back.
+        issuedAt: Math.max(Date.now(), (account.issuedAt ?? 0) + 1),
+        ...changes,
+      };
+      const updated = (await this.accounts.updateAccount(id, renewed)) ?? missing();
+      this.copiedTabs.share(updated);
+      return updated;
     });
+  }
+
+  /** Forgets an account that its server refuses, but not one that somebody has signed in to anew meanwhile. */
+  forget(id: string): Promise<void> {
+    return this.accounts.removeAccount(id, ({ refreshToken }) => this.refused.has(refreshToken));
   }
 
   /** Tells the user, once, that the account's server refuses it; then forgets the account and reloads. */
@@ -73,10 +84,12 @@ export class TokenRefreshService {
     const userId = await firstValueFrom(this.store.select(selectCurrentUserId));
     this.store.dispatch(AccountActions.removeAccount({ userId, companyId }));
     this.store.dispatch(AccountActions.unsubscribePushNotification());
-    await this.accounts.removeAccount(accountId(companyId, username));
+    const id = accountId(companyId, username);
+    await this.forget(id);
     // Whoever signs in again goes on where they were; another account has nothing to do there.
-    const isLast = !(await this.accounts.getAccounts()).length;
-    const queryParams = isLast ? { redirect: this.wantedPage() } : undefined;
+    const accounts = await this.accounts.getAccounts();
+    const isComingBack = !accounts.length || accounts.some(account => account.id === id);
+    const queryParams = isComingBack ? { redirect: this.wantedPage() } : undefined;
     await this.router.navigate(['/auth/refresh'], { queryParams });
   }
 
@@ -86,6 +99,19 @@ export class TokenRefreshService {
     return url.startsWith('/login')
       ? (this.router.parseUrl(url).queryParams['redirect'] as string | undefined)
       : url;
+  }
+
+  private async fetchTokens({ companyId, refreshToken }: StoredAccount): Promise<OAuthTokens> {
+    const server = await this.endpoint.resolveEndpoint(companyId, false, true);
+    const grant = { grant_type: 'refresh_token', refresh_token: refreshToken } as const;
+    try {
+      return await firstValueFrom(postTokenGrant(this.http, server, grant));
+    } catch (failure) {
+      if (isRefused(failure)) {
+        this.refused.add(refreshToken);
+      }
+      throw failure;
+    }
   }
 
   private async renewCurrent(companyId: string, username: string, notify: boolean): Promise<string> {
@@ -116,6 +142,11 @@ export function isRefused(failure: unknown): boolean {
     failure.status === 400 &&
     (!failure.url || failure.url.endsWith(TOKEN_PATH))
   );
+}
+
+/** Whether nobody has answered: neither the server nor, in its name, what stands before it. */
+export function isOutOfReach(failure: unknown): boolean {
+  return failure instanceof HttpErrorResponse && [0, 502, 503, 504].includes(failure.status);
 }
 
 function missing(): never {

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 
 const KEY = 'marlune-visit';
+const TAB_ACCOUNT_KEY = 'marlune-tab-account';
 
 /**
  * Whose password was given during this visit. Adding or changing an account loads the page anew, but begins
@@ -16,6 +17,15 @@ export class VisitService {
 
   has(accountId: string): boolean {
     return this.accounts.has(accountId);
+  }
+
+  /** The id of the account that this tab works as, also after a reload: other tabs may work as others. */
+  get tabAccount(): string | null {
+    return sessionStorage.getItem(TAB_ACCOUNT_KEY);
+  }
+
+  set tabAccount(accountId: string | null) {
+    sessionStorage.setItem(TAB_ACCOUNT_KEY, accountId ?? '');
   }
 
   /** Called right before the page loads anew. */

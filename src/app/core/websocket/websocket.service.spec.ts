@@ -161,6 +161,16 @@ describe('WebsocketService', () => {
     expect(last().protocols).toEqual(['Bearer', 'token-2']);
   });
 
+  it('gives up all sockets when the browser has no network, but none when one account is lost', () => {
+    const bus = TestBed.inject(EventBusService);
+    connect().accept();
+    connect('birch').accept();
+    bus.emit({ type: 'connection-lost', payload: { companyId: 'acme', username: 'ann' } });
+    expect(countOf('ws-connection-lost')).toBe(0);
+    bus.emit({ type: 'connection-lost' });
+    expect(countOf('ws-connection-lost')).toBe(2);
+  });
+
   it('gives up a socket that never opens', () => {
     connect();
     vi.advanceTimersByTime(30_000);

@@ -3,6 +3,7 @@ import { withoutNulls } from '@app/api/core/without-nulls';
 import { MessageDTO } from '@app/api/model/message-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { Store } from '@ngrx/store';
+import { filter } from 'rxjs';
 import { APP_CONSTANTS } from '../util/constants';
 import { Endpoint } from '../endpoint/endpoint';
 import { ANSWER_WITHIN_MS } from '../endpoint/time.service';
@@ -63,6 +64,15 @@ export class WebsocketService {
         this.connect(connection.key, connection.endpoint, accessToken, connection.user);
       }
     });
+    // The browser has lost its network, and with it all sockets, which may take long to notice.
+    this.bus
+      .on('connection-lost')
+      .pipe(filter(({ payload }) => !payload))
+      .subscribe(() =>
+        [...this.connections.values()]
+          .filter(({ ws }) => ws.readyState === WebSocket.OPEN)
+          .forEach(connection => this.giveUp(connection, new Event('offline'))),
+      );
   }
 
   /** Opens the account's socket at the server `endpoint`; an earlier one of the same key is closed. */
@@ -204,7 +214,11 @@ export class WebsocketService {
   /** A line that looks open but carries nothing. The relogin that follows replaces the socket. */
   private pongTimeoutHandler(count: number, connection: WebsocketConnection): void {
     console.warn(`PONG missed! ${count}`);
-    connection.errorEvt ??= new Event('PONG timeout');
+    this.giveUp(connection, new Event('PONG timeout'));
+  }
+
+  private giveUp(connection: WebsocketConnection, reason: Event): void {
+    connection.errorEvt ??= reason;
     this.handleClose(connection, 4004);
   }
 

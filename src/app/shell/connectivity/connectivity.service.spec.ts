@@ -10,10 +10,14 @@ import { ConnectivityService } from './connectivity.service';
 
 describe('ConnectivityService', () => {
   const relogin = vi.fn().mockRejectedValue(new Error('offline'));
-  const ann = { userId: 7, companyId: 'acme' };
-  const twin = { userId: 7, companyId: 'birch' };
+  const ann = { userId: 7, companyId: 'acme', username: 'ann' };
+  const twin = { userId: 7, companyId: 'birch', username: 'ann' };
   const notice = () => document.querySelector('trelva-snack-bar-notification')?.textContent;
-  const lose = () => TestBed.inject(EventBusService).emit({ type: 'connection-lost' });
+  const lose = (companyId?: string) =>
+    TestBed.inject(EventBusService).emit({
+      type: 'connection-lost',
+      payload: companyId ? { companyId, username: 'ann' } : undefined,
+    });
   const setOnline = (...accounts: (typeof ann)[]) =>
     accounts.forEach(ids => TestBed.inject(Store).dispatch(AccountActions.setUserSocketOnline(ids)));
   const settle = () => new Promise(resolve => setTimeout(resolve));
@@ -33,15 +37,22 @@ describe('ConnectivityService', () => {
     }
   }
 
-  it('keeps its notice until every account is back', async () => {
+  it.each([undefined, 'acme'])('keeps its notice until the current account is back: %s', async companyId => {
     signIn();
-    lose();
+    lose(companyId);
     await settle();
     expect(notice()).toContain('offline_error_alert');
     setOnline(twin);
     await settle();
     expect(notice()).toContain('offline_error_alert');
     setOnline(ann);
+    await settle();
+    expect(notice()).toBeUndefined();
+  });
+
+  it('says nothing of an account in the background', async () => {
+    signIn();
+    lose('birch');
     await settle();
     expect(notice()).toBeUndefined();
   });
@@ -67,7 +78,13 @@ describe('ConnectivityService', () => {
     expect(notice()).toContain('offline_error_alert');
     document.querySelector<HTMLElement>('trelva-snack-bar-notification .close')?.click();
     await settle();
+    lose('acme');
+    await settle();
     expect(notice()).toBeUndefined();
+    setOnline(ann);
+    lose('acme');
+    await settle();
+    expect(notice()).toContain('offline_error_alert');
   });
 
   it('says nothing while nobody is signed in', async () => {

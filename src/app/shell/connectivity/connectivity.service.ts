@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ngAuthenticationService } from '@app/core/session/ng-authentication.service';
 import { EventBusService } from '@app/core/events/event-bus.service';
-import { selectAreAllSocketsOnline, selectCurrentUserId } from '@app/core/store';
+import { selectCurrentUserInfo, selectIsCurrentAccountSocketOnline } from '@app/core/store';
 import {
   SnackBarNotificationResult,
   SnackBarNotificationService,
@@ -9,27 +9,35 @@ import {
 import { Store } from '@ngrx/store';
 import { Observable, filter } from 'rxjs';
 
-/** Says that the connection is lost, until every account is back. */
+/** Says that the connection is lost, until it is back. What happens to accounts in the background disturbs nobody. */
 @Injectable({ providedIn: 'root' })
 export class ConnectivityService {
   private readonly authentication = inject(ngAuthenticationService);
   private readonly bus = inject(EventBusService);
   private readonly notices = inject(SnackBarNotificationService);
   private readonly store = inject(Store);
-  private readonly currentUserId = this.store.selectSignal(selectCurrentUserId);
-  private readonly areAllOnline = this.store.selectSignal(selectAreAllSocketsOnline);
+  private readonly currentUser = this.store.selectSignal(selectCurrentUserInfo);
+  private readonly isOnline = this.store.selectSignal(selectIsCurrentAccountSocketOnline);
+  /** Kept after the user has closed it: one loss is told once. */
   private notice?: Observable<SnackBarNotificationResult>;
 
   /** Called once, when somebody has signed in. */
   init(): void {
     this.bus
       .on('connection-lost')
-      .pipe(filter(() => this.currentUserId() !== undefined))
+      .pipe(filter(({ payload }) => !this.notice && this.isCurrent(payload)))
       .subscribe(() => this.showNotice());
     this.store
-      .select(selectAreAllSocketsOnline)
-      .pipe(filter(areOnline => areOnline))
-      .subscribe(() => this.notice && this.notices.removeSnackBarNotification(this.notice));
+      .select(selectIsCurrentAccountSocketOnline)
+      .pipe(filter(isOnline => isOnline))
+      .subscribe(() => this.forgetNotice());
+  }
+
+  /** Without an account, the browser has no network at all. */
+  private isCurrent(account: { companyId: string; username: string } | undefined): boolean {
+    const { userId, companyId, username } = this.currentUser();
+    const isMeant = !account || (account.companyId === companyId && account.username === username);
+    return userId !== undefined && isMeant;
   }
 
   private showNotice(): void {
@@ -40,6 +48,7 @@ export class ConnectivityService {
     );
     this.notice.subscribe(({ dismissedByAction }) => {
       if (dismissedByAction) {
+        this.notice = undefined;
         // Still offline: the notice comes back by itself.
         this.authentication.relogin(true).catch((error: unknown) => console.warn(error));
       } else {
@@ -53,9 +62,17 @@ export class ConnectivityService {
     await Promise.resolve();
     if (!this.notices.isFree) {
       await this.notices.whenFree();
-      if (!this.areAllOnline()) {
+      if (this.notice && !this.isOnline()) {
         this.showNotice();
       }
+    }
+  }
+
+  private forgetNotice(): void {
+    const { notice } = this;
+    this.notice = undefined;
+    if (notice) {
+      this.notices.removeSnackBarNotification(notice);
     }
   }
 }

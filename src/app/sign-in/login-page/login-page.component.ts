@@ -14,10 +14,12 @@ import { LoginFailure } from '@app/core/session/login-failure';
 import type { LoginRequest } from '@app/core/session/ng-authentication.service';
 import { RedirectHandlerService } from '@app/core/session/redirect-handler.service';
 import { SessionLoader } from '@app/core/session/session-loader';
+import { UserNotices } from '@app/core/session/user-notices';
 import { clientConfig } from '@app/core/start/client-config';
 import { preloadPage } from '@app/core/start/preload-page';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EventBusService } from '@app/core/events/event-bus.service';
+import { TextKey } from '@app/core/language/text-key';
 import { getSupportedLanguages } from '@app/core/language/languages';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
 import { nextTask } from '@app/core/util/next-task';
@@ -30,6 +32,18 @@ import { LanguageDropdownComponent } from '../language-dropdown/language-dropdow
 import { layOutHidden, showStartLoader } from '@app/core/session/start-loader';
 import { LoginFormService } from './login-form.service';
 import { LoginComponent } from './login.component';
+
+interface Entered {
+  details: LoginDetails;
+  sessionType?: string;
+  password?: string;
+}
+
+interface FailureText {
+  message: TextKey;
+  /** The company that the text names. */
+  company?: string;
+}
 
 /** Signs the last account in again or asks for a password, and opens the page that comes next. */
 @Component({
@@ -45,6 +59,7 @@ export class LoginPageComponent {
   private readonly redirectHandler = inject(RedirectHandlerService);
   private readonly bus = inject(EventBusService);
   private readonly loginForm = inject(LoginFormService);
+  private readonly notices = inject(UserNotices);
   private readonly plugins = inject(ShellPluginsService);
   private readonly injector = inject(Injector);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -55,12 +70,14 @@ export class LoginPageComponent {
   protected readonly preferredLanguage = signal<string>(
     inject(TranslateService).getCurrentLang() || APP_CONSTANTS.defaultLanguage,
   );
-  protected readonly errorKey = signal('');
+  protected readonly failure = signal<FailureText | undefined>(undefined);
   protected readonly isPasswordReset = toSignal(
     inject(ActivatedRoute).queryParamMap.pipe(map(query => !!query.get('passwordReset'))),
     { requireSync: true },
   );
   private preferredLanguageSet = false;
+  /** The company of the account that was meant, when its server is down. */
+  private outOfReach?: string;
   private readonly autologinTimer = setTimeout(() => void this.autologin(), APP_CONSTANTS.autologinDelayMs);
 
   constructor() {
@@ -74,12 +91,13 @@ export class LoginPageComponent {
     this.showLoadingScreen(true);
     try {
       const authentication = await this.session.load();
-      this.enter(await authentication.loginWithPassword(request), request.password);
+      const details = await authentication.loginWithPassword(request);
+      void this.enter({ details, password: request.password });
     } catch (failure) {
       this.loginForm.triggerReset();
       // The focus goes to the first field that shows as empty.
       await nextTask();
-      await this.errorMessageHandler((failure as LoginFailure).message, failure);
+      await this.errorMessageHandler(failure as LoginFailure);
     }
   }
 
@@ -106,27 +124,36 @@ export class LoginPageComponent {
 
   private async autologin(): Promise<void> {
     try {
-      const details = await this.session.restore();
-      if (details && this.session.authentication?.getUserAccessToken()) {
-        this.enter(details);
+      const restored = await this.session.restore();
+      const { outcome, outOfReach } = restored;
+      this.outOfReach = outOfReach;
+      if (outcome === 'entered') {
+        await this.enter(restored);
+        if (outOfReach) {
+          this.notices.showOtherCompany(outOfReach, restored.details.enterprise.name);
+        }
         return;
       }
-      if (details) {
+      if (outcome === 'needs the password') {
         // Only now is it known whose password the form asks for.
         this.bus.emit({ type: 'check-remember-me' });
         await nextTask();
       }
+      this.failure.set(outOfReach ? { message: 'company_out_of_reach', company: outOfReach } : undefined);
       this.showLoadingScreen(false);
     } catch (failure) {
       this.bus.emit({ type: 'check-remember-me' });
-      await this.errorMessageHandler('unauthorized_message', failure);
+      await this.errorMessageHandler(failure as LoginFailure);
     }
   }
 
-  private enter(details: LoginDetails, password?: string): void {
+  private async enter({ details, sessionType, password }: Entered): Promise<void> {
     this.updateUserLanguages(details.user);
-    const path = firstPage(details);
-    void this.redirectHandler.navigateTo({ path, state: details.initialPassword ? { password } : undefined });
+    await this.redirectHandler.navigateTo({
+      path: firstPage(details, sessionType),
+      state: details.initialPassword ? { password } : undefined,
+      isElsewhere: !!this.outOfReach,
+    });
   }
 
   /** A language picked on this page becomes the user's own; otherwise the user's own is used. */
@@ -142,10 +169,10 @@ export class LoginPageComponent {
     this.bus.emit({ type: 'LANGUAGE_SET', payload: language });
   }
 
-  private async errorMessageHandler(key: string, failure: unknown): Promise<void> {
-    const isOffline = !(failure as Partial<LoginFailure>).status && !(await this.isConnected());
+  private async errorMessageHandler(failure: LoginFailure): Promise<void> {
+    const isOffline = !failure.status && !(await this.isConnected());
     this.showLoadingScreen(false);
-    this.errorKey.set(isOffline ? 'offline_warning' : key);
+    this.failure.set(isOffline ? { message: 'offline_warning' } : failure);
   }
 
   /** Only asked when no server has answered. */

@@ -71,7 +71,9 @@ export class JwtLoginPageComponent {
         () => this.authApi[operation]({ jwt }),
         claims.aud,
       );
-      await this.performRedirection(details, claims);
+      if (details) {
+        await this.performRedirection(details, claims);
+      }
     } catch (error) {
       console.error(error);
       await this.tokenLogin.explainFailure(isAllowedToLoginOnError);

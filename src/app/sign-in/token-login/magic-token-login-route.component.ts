@@ -31,7 +31,9 @@ export class MagicTokenLoginRouteComponent {
         () =>
           this.authApi.magicTokenOAuth2LoginUsingPOST({ magicLoginToken }).pipe(map(({ tokens }) => tokens)),
       );
-      await this.tokenLogin.open(firstPage(details));
+      if (details) {
+        await this.tokenLogin.open(firstPage(details));
+      }
     } catch (error) {
       console.error(error);
       await this.tokenLogin.explainFailure(true);

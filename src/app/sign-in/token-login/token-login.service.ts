@@ -23,17 +23,19 @@ export class TokenLoginService {
 
   /**
    * Signs the user in at the company's server. `exchange` hands it the token with a request to `path`;
-   * only when the server has accepted it does the client turn to this server.
+   * only when the server has accepted it does the client turn to this server. Yields nothing when somebody else
+   * is signed in and stays, on the page where they were.
    */
   async signIn(
     companyId: string | null | undefined,
     path: string,
     exchange: () => Observable<LoginTokens>,
     sessionType?: string,
-  ): Promise<LoginDetails> {
+  ): Promise<LoginDetails | undefined> {
     if (!companyId) {
       throw new Error('The login link names no company.');
     }
+    const previousPage = this.router.currentNavigation()?.previousNavigation?.finalUrl;
     this.endpoint.addOverride(path, companyId);
     const { accessToken, refreshToken } = await firstValueFrom(exchange());
     const authentication = await this.session.load();
@@ -43,6 +45,10 @@ export class TokenLoginService {
       { access_token: accessToken, refresh_token: refreshToken },
       sessionType,
     );
+    if (!details) {
+      await this.router.navigateByUrl(previousPage ?? '/login', { replaceUrl: true });
+      return undefined;
+    }
     const language = details.user.properties?.preferredLanguage ?? APP_CONSTANTS.defaultLanguage;
     this.bus.emit({ type: 'LANGUAGE_SET', payload: language });
     return details;

@@ -6,6 +6,7 @@ import { SecureStorage } from '../../mobile/shell-plugins';
 import { ShellPluginsService } from '../../mobile/shell-plugins.service';
 import { AccountStorageService } from './account-storage.service';
 import { AccountsStorageService } from './accounts-storage.service';
+import { CopiedTabsService } from './copied-tabs.service';
 import { StoredAccount, accountId } from './stored-account';
 
 const KEY = 'marlune-accounts';
@@ -111,6 +112,39 @@ describe('the stored accounts in a browser', () => {
       { companyId: 'acme', username: 'ben', accessToken: 'ben-2' },
       { companyId: 'acme', username: 'ann', accessToken: 'ann-2' },
     ]);
+  });
+});
+
+describe('the copies of a tab', () => {
+  const tokens = (issuedAt: number) => ({
+    accessToken: `ann-${issuedAt}`,
+    refreshToken: `ann-r${issuedAt}`,
+    issuedAt,
+  });
+
+  it('share the latest tokens of an account that ends with the tab', async () => {
+    const copy = new BroadcastChannel('marlune-account acme-ann');
+    onTestFinished(() => copy.close());
+    const heard = vi.fn();
+    copy.onmessage = ({ data }) => heard(data);
+    const accounts = TestBed.inject(AccountsStorageService);
+    await accounts.saveAccount(account('ann', { isSession: true, ...tokens(2) }));
+    await accounts.saveAccount(account('ben'));
+    const renewed = vi.fn();
+    TestBed.inject(EventBusService)
+      .on('TOKEN_REFRESHED')
+      .subscribe(({ payload }) => renewed(payload.accessToken));
+
+    await TestBed.inject(CopiedTabsService).init();
+    await vi.waitFor(() => expect(heard).toHaveBeenLastCalledWith(tokens(2)));
+    copy.postMessage(tokens(3));
+    await vi.waitFor(() => expect(renewed).toHaveBeenCalledExactlyOnceWith('ann-3'));
+    await expect(accounts.getAccountById('acme-ann')).resolves.toMatchObject(tokens(3));
+
+    // The browser had put this copy to sleep.
+    copy.postMessage(tokens(1));
+    await vi.waitFor(() => expect(heard).toHaveBeenLastCalledWith(tokens(3)));
+    await expect(accounts.getAccountById('acme-ann')).resolves.toMatchObject(tokens(3));
   });
 });
 

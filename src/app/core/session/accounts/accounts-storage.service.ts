@@ -67,21 +67,28 @@ export class AccountsStorageService {
     return updated;
   }
 
-  removeAccount(id: string): Promise<void> {
-    return this.change('remove account', accounts => accounts.filter(account => account.id !== id));
+  /** Removes the account's record, if it is the one that is meant. */
+  removeAccount(id: string, isMeant: (account: StoredAccount) => boolean = () => true): Promise<void> {
+    return this.change('remove account', accounts =>
+      accounts.filter(account => account.id !== id || !isMeant(account)),
+    );
+  }
+
+  /** Goes on with the tokens that another tab has renewed. */
+  useTokens({ id, companyId, username, accessToken, refreshToken }: StoredAccount): void {
+    // Each tab has a current account of its own.
+    if (this.tokens.current?.id === id) {
+      this.tokens.setTokens({ access_token: accessToken, refresh_token: refreshToken });
+    }
+    this.bus.emit({ type: 'TOKEN_REFRESHED', payload: { companyId, username, accessToken } });
   }
 
   private followChange(before: StoredAccount[], after: StoredAccount[]): void {
-    for (const { id, companyId, username, accessToken, refreshToken } of after) {
-      const known = before.find(account => account.id === id);
-      if (!known || known.accessToken === accessToken) {
-        continue;
+    for (const account of after) {
+      const known = before.find(({ id }) => id === account.id);
+      if (known && known.accessToken !== account.accessToken) {
+        this.useTokens(account);
       }
-      // Each tab has a current account of its own.
-      if (this.tokens.current?.id === id) {
-        this.tokens.setTokens({ access_token: accessToken, refresh_token: refreshToken });
-      }
-      this.bus.emit({ type: 'TOKEN_REFRESHED', payload: { companyId, username, accessToken } });
     }
   }
 

@@ -11,6 +11,10 @@ export interface StoredAccount {
   companyId: string;
   username: string;
   sessionType?: string;
+  /** For people, who may not know the company by its id. */
+  companyName?: string;
+  /** When the tokens were issued, in local time: later ones replace earlier ones. */
+  issuedAt?: number;
 }
 
 /** Names the record of an account. */

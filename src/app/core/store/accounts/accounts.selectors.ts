@@ -51,9 +51,8 @@ export const selectConnectedAccounts = createSelector(selectAccountsState, ({ ac
   accounts.ids.flatMap(id => accounts.entities[id] ?? []),
 );
 
-/** Also while nobody is signed in. */
-export const selectAreAllSocketsOnline = createSelector(selectConnectedAccounts, accounts =>
-  accounts.every(account => account.isSocketOnline),
+export const selectAccountsWithoutSocket = createSelector(selectConnectedAccounts, accounts =>
+  accounts.filter(account => !account.isSocketOnline),
 );
 
 export const selectBackgroundAccounts = createSelector(
