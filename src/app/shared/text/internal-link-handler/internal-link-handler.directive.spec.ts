@@ -14,6 +14,10 @@ it.each([
   ['https://client.example.evil.example/learn', undefined],
   ['https://elsewhere.example/learn', undefined],
   ['https://client.example/media/7" data-gallery="', undefined],
+  // What changes the reader's account opens beside the page, however it is written.
+  ['https://client.example/auth/hi?companyId=acme&token=t', undefined],
+  ['https://client.example/%6Awt-login?jwt=t', undefined],
+  ['https://client.example/#/login?redirect=/home', undefined],
 ])('a click inside a link to %s leads to %s', async (href, expected) => {
   setUpClient({ enterprise: { frontendUrl: 'https://client.example' } });
   const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);

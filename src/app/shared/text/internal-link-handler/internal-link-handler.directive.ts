@@ -1,5 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { isSignInPage } from '@app/core/session/is-sign-in-page';
 import { selectFrontendUrl } from '@app/core/store';
 import { Store } from '@ngrx/store';
 
@@ -15,11 +16,17 @@ export class InternalLinkHandlerDirective {
     if (!link?.href || !this.isInternal(link)) {
       return;
     }
-    event.preventDefault();
-    event.stopPropagation();
     // Old links hold the page in the fragment. What a browser adds to mark a text there is no page.
     const page = link.hash.slice(1).replace(/:~:.*/, '');
-    void this.router.navigateByUrl(page || link.pathname + link.search);
+    const address = page || link.pathname + link.search;
+    if (isSignInPage(this.router.parseUrl(address))) {
+      // Whatever it does to the account, the reader's own page stays.
+      link.target = '_blank';
+      return;
+    }
+    event.preventDefault();
+    event.stopPropagation();
+    void this.router.navigateByUrl(address);
   }
 
   private isInternal(link: HTMLAnchorElement): boolean {

@@ -114,15 +114,12 @@ describe('cleanHtml', () => {
     ['<p style="color: red; position: fixed">x</p>', '<p style="color: red;">x</p>'],
     ['<p style="background-color: rgb(1, 2, 3)">x</p>', '<p style="background-color: rgb(1, 2, 3);">x</p>'],
     ['<p style="position: fixed">x</p>', '<p>x</p>'],
-    ['<a class="cdk-overlay-backdrop" href="https://a.example">x</a>', '<a href="https://a.example">x</a>'],
+    [
+      '<a class="cdk-overlay-backdrop" href="/auth/hi" target="_self">x</a>',
+      '<a href="/auth/hi" target="_blank" rel="noreferrer noopener">x</a>',
+    ],
     ['<script>alert(1)</script><iframe src="//x"></iframe>', ''],
   ])('cleans %s', (html, expected) => {
     expect(cleanHtml(html)).toBe(expected);
-  });
-
-  it('gives no opener to links in new windows', () => {
-    expect(cleanHtml('<a href="https://a.example" target="_blank">x</a>')).toContain(
-      'rel="noreferrer noopener"',
-    );
   });
 });

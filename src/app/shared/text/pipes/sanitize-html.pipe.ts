@@ -23,7 +23,9 @@ purifier.addHook('afterSanitizeAttributes', element => {
     element.removeAttribute('style');
     kept.forEach(([name, value]) => style.setProperty(name, value));
   }
-  if (element.hasAttribute('target')) {
+  // Whatever a text links to, the page around it stays.
+  if (element.hasAttribute('href')) {
+    element.setAttribute('target', '_blank');
     element.setAttribute('rel', 'noreferrer noopener');
   }
 });
