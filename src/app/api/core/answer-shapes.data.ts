@@ -342,7 +342,7 @@ export const ANSWER_SHAPES = new Map<string, Shape>([
   ["RatingScoreDTO",{"ratingCriteria":{}}],
   ["RavlexManagementEndpoints",{}],
   ["RavlexSurveyDTO",{"name":"text","surveyType":"text","link":"text"}],
-  ["ReportDataPoint",{"timestamp":"text"}],
+  ["ReportDataPoint",{}],
   ["ResponseItem",{"answerIndexes?":["any"]}],
   ["ReviewDTO",{"title":"text","description":"text","media":"MediaDTO","ratingCriteria":[{}],"requestTime":"text","author":"UserProfileDTO"}],
   ["ReviewRatingCriteriaDTO",{"titleTranslations":{},"descriptionTranslations":{}}],

@@ -1,5 +1,5 @@
 /** A figure of a report for one day, week or month. */
 export interface ReportDataPoint {
-  timestamp: string;
+  timestamp: string | number;
   value: number;
 }

@@ -5,7 +5,7 @@ import { CurrentEnterpriseActions, CurrentUserActions, selectCurrentEnterprise }
 import { buildUrl, stripUserTeams } from '@app/core/util/helpers';
 import { Store } from '@ngrx/store';
 import { GameRest } from '@app/core/rest/game-rest';
-import { ReportRest } from '@app/core/rest/report-rest';
+import { ReportRest } from './report-rest';
 import { chatOperations } from './rest/chat-operations';
 import { enterpriseOperations } from './rest/enterprise-operations';
 import { Session } from './rest/gateway-api.service';
@@ -28,8 +28,8 @@ const Operations = class {
 } as new () => ReturnType<typeof allOperations>;
 
 /**
- * The whole gateway of the older layer, and the session as the store holds it. A page injects only its
- * own share (`GameRest`, `ReportRest`), so that it doesn't download the others.
+ * The whole gateway of the older layer, and the session as the store holds it. The quiz editor injects only
+ * its own share (`GameRest`), so that it doesn't download the others.
  */
 @Injectable({ providedIn: 'root' })
 export class Rest extends Operations {

@@ -1,9 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { TranslateService } from '@ngx-translate/core';
-import { TextKey } from '@app/core/language/text-key';
+import { ChangeDetectionStrategy, Component, computed, input, model } from '@angular/core';
 import { ReportChartComponent } from '../chart/report-chart.component';
-import { languageChanges } from '@app/shared/text/pipes/language-changes';
+import { liveText } from '@app/shared/text/live-text';
 import { nameOf } from './age-buckets';
 import { drawAgePie } from './age-pie';
 import { AgeSlice } from './age-report';
@@ -36,8 +33,7 @@ import { AgeSlice } from './age-report';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AgeChartComponent {
-  private readonly translate = inject(TranslateService);
-  private readonly language = toSignal(languageChanges());
+  private readonly text = liveText();
 
   /** Translated. */
   readonly label = input.required<string>();
@@ -56,9 +52,4 @@ export class AgeChartComponent {
       showsAllCounts: this.showsAllCounts(),
     });
   });
-
-  private readonly text = (key: TextKey) => {
-    this.language();
-    return this.translate.instant(key) as string;
-  };
 }

@@ -2,6 +2,9 @@ import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@an
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextKey } from '@app/core/language/text-key';
+import { isValid } from 'date-fns';
+import { calendarDay } from '@app/core/rest/report-query';
+import { dayOfBin } from '../chart/chart-data';
 import { ReportSectionComponent } from '../common/report-section.component';
 import { AgeChartComponent } from './age-chart.component';
 import { AgeReport } from './age-report';
@@ -19,4 +22,9 @@ export class AgeReportComponent<Query> {
   readonly heading = input.required<TextKey>();
   readonly dateHeader = input.required<TextKey>();
   readonly showsAllCounts = input(false, { transform: booleanAttribute });
+
+  protected dayOf(time = ''): string {
+    const day = dayOfBin(time);
+    return isValid(day) ? calendarDay(day) : '—';
+  }
 }

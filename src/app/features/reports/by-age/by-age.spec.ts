@@ -41,8 +41,13 @@ async function open(address: string, server: FakeServer) {
   };
 }
 
-beforeEach(() => void vi.spyOn(Date, 'now').mockReturnValue(Date.parse(NOW)));
+beforeEach(() => {
+  // Ann's last activity was the next day there.
+  vi.stubEnv('TZ', 'Asia/Tokyo');
+  vi.spyOn(Date, 'now').mockReturnValue(Date.parse(NOW));
+});
 afterEach(() => {
+  vi.unstubAllEnvs();
   vi.restoreAllMocks();
   localStorage.clear();
 });
@@ -71,7 +76,7 @@ describe('The recent user activity', () => {
     expect(page.users()).toEqual([
       'User activity between one day and one week ago',
       '2/8',
-      ...['Ann', '2024-03-28', 'Bob', '—'],
+      ...['Ann', '2024-03-29', 'Bob', '—'],
     ]);
     expect(page.button('Bob')?.getAttribute('href')).toBe('/profile/5');
   });

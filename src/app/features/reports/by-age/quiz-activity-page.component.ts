@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ReportingApiService } from '@app/core/rest/reporting-api.service';
-import { ReportRest } from '@app/core/rest/report-rest';
+import { MAX_LISTED_USERS, timestamp } from '@app/core/rest/report-query';
 import { ExportFormat, saveExport, upperCase } from '../export/export-file';
 import { ReportAudience } from '../filters/report-audience';
 import { ReportPageComponent } from '../common/report-page.component';
@@ -22,8 +22,12 @@ import { AgeReportComponent } from './age-report.component';
   ],
   template: `
     <trelva-report-page heading="Quiz Activity" [audience]="audience">
-      @if (audience.selection()) {
-        <trelva-reports-export-bar actions [downloadClicked]="exportReport" />
+      @if (audience.query()) {
+        <trelva-reports-export-bar
+          actions
+          [missingChoice]="audience.missingChoice()"
+          [downloadClicked]="exportReport"
+        />
       }
       <trelva-quiz-filter
         filter
@@ -39,18 +43,23 @@ import { AgeReportComponent } from './age-report.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class QuizActivityPageComponent {
-  private readonly rest = inject(ReportRest);
   private readonly api = inject(ReportingApiService).named;
 
   protected readonly audience = new ReportAudience();
   protected readonly selectedQuiz = signal<number | undefined>(undefined);
+  private readonly filter = computed(
+    () => this.audience.query() && { quizId: this.selectedQuiz(), ...this.audience.query() },
+  );
   protected readonly report = new AgeReport({
-    query: computed(
-      () => this.audience.query() && { scope: this.audience.selection(), quizId: this.selectedQuiz() },
-    ),
-    count: (bounds, { scope, quizId }) => this.rest.quizPlayCount(bounds, scope, quizId),
-    list: async ({ start, end }, { scope, quizId }) => {
-      const { results } = await this.rest.quizPlays(start, end, scope, quizId);
+    query: this.filter,
+    count: (buckets, filter) => this.api.getQuizPlayCountByBucketUsingGET({ buckets, ...filter }),
+    list: async ({ start, end }, filter) => {
+      const { results } = await this.api.getQuizPlaysByDateUsingGET({
+        since: timestamp(start),
+        to: timestamp(end),
+        pageSize: MAX_LISTED_USERS,
+        ...filter,
+      });
       return results.map(user => ({ ...user, lastDateTime: user.lastPlayDateTime }));
     },
     titles: [
@@ -63,7 +72,7 @@ export class QuizActivityPageComponent {
   });
 
   protected readonly exportReport = (format: ExportFormat) => {
-    const query = { format: upperCase(format), quizId: this.selectedQuiz(), ...this.audience.query() };
+    const query = { format: upperCase(format), ...this.filter() };
     return saveExport(this.api.exportQuizPlaysUsingGET(query), `quiz_activity.${format}`);
   };
 }

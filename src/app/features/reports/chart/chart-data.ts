@@ -26,7 +26,10 @@ export interface ReportChartConfig {
 }
 
 /** A time of the server; one that is only a date is that day wherever the reader is. */
-export function dayOfBin(timestamp: string): Date {
+export function dayOfBin(timestamp: string | number): Date {
+  if (typeof timestamp === 'number') {
+    return new Date(timestamp);
+  }
   return parseISO(lacksZone(timestamp) ? `${timestamp}Z` : timestamp);
 }
 

@@ -19,7 +19,7 @@ async function open(chartDataset?: ReportDataset[], inputs = {}) {
 
 describe('a report chart', () => {
   it.each<[string, ReportDataset[] | undefined, ReportDataset[], number]>([
-    ['the same points under another label', [line('A', 1, 2)], [line('B', 1, 2)], 1],
+    ['the same points under another label', [line('A', 1, 2)], [line('B', 1, 2)], 2],
     ['another value', [line('A', 1, 2)], [line('A', 1, 3)], 2],
     ['a point less', [line('A', 1, 2)], [line('A', 1)], 2],
     ['a line more', [line('A', 1)], [line('A', 1), line('B', 1)], 2],

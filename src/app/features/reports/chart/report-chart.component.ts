@@ -21,7 +21,7 @@ import { ChartTableComponent } from './chart-table.component';
 /**
  * Lines, bars or a pie, with their figures as a table for screen readers. It is 400 px high unless its
  * caller sets a height. Another configuration draws it anew; other datasets do so only when they hold
- * other figures.
+ * other figures or names.
  */
 @Component({
   selector: 'trelva-report-chart',
@@ -139,6 +139,7 @@ export class ReportChartComponent {
       this.drawn = { chart: draw(this.canvas().nativeElement, config, datasets), config, datasets };
     } else if (
       drawn.datasets.length !== datasets.length ||
+      drawn.datasets.some(({ label }, index) => label !== datasets[index]?.label) ||
       compareDatasets(drawn.datasets, datasets).includes(false)
     ) {
       drawn.datasets = datasets;

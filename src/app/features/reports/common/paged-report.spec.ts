@@ -24,7 +24,11 @@ describe('PagedReport', () => {
     }
     expect(asked).toEqual([]);
     await vi.advanceTimersByTimeAsync(1);
-    report.turnTo(1);
+    report.turnBy(1);
     expect(asked).toEqual(['c0', 'c1']);
+    // A second click doesn't wait for the answer to the first, and there is no page after the last.
+    report.turnBy(1);
+    report.turnBy(1);
+    expect(asked).toEqual(['c0', 'c1', 'c2', 'c2']);
   });
 });

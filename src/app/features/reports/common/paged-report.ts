@@ -1,4 +1,4 @@
-import { computed } from '@angular/core';
+import { computed, linkedSignal } from '@angular/core';
 import { map, of, switchMap, timer } from 'rxjs';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 
@@ -16,7 +16,8 @@ export interface PagedReportOptions<Row, Filter> {
  * come; after a failure `record.reload()` asks for the same page again. Make it where `inject()` works.
  */
 export class PagedReport<Row, Filter> {
-  private wanted: { filter?: Filter; page: number } = { page: 0 };
+  private readonly wantedPage = linkedSignal({ source: () => this.options.filter(), computation: () => 0 });
+  private loadedFilter?: Filter;
 
   readonly pageSize: number;
   readonly record = new LoadedRecord({
@@ -31,18 +32,18 @@ export class PagedReport<Row, Filter> {
     this.pageSize = options.pageSize;
   }
 
-  turnTo(page: number): void {
-    this.wanted.page = page;
+  /** To the next page, or with -1 back. A second click while a page is on its way leads on from that one. */
+  turnBy(step: 1 | -1): void {
+    const page = (this.record.isLoading() ? this.wantedPage() : this.page()) + step;
+    const last = Math.max(0, Math.ceil(this.total() / this.pageSize) - 1);
+    this.wantedPage.set(Math.min(Math.max(page, 0), last));
     this.record.reload();
   }
 
   private load(filter: Filter) {
-    let delay = 0;
-    if (filter !== this.wanted.filter) {
-      delay = this.options.delay?.(filter, this.wanted.filter) ?? 0;
-      this.wanted = { filter, page: 0 };
-    }
-    const { page } = this.wanted;
+    const delay = filter === this.loadedFilter ? 0 : this.options.delay?.(filter, this.loadedFilter);
+    const page = this.wantedPage();
+    this.loadedFilter = filter;
     return (delay ? timer(delay) : of(0)).pipe(
       switchMap(() => this.options.load(filter, page, this.pageSize)),
       map(answer => ({ ...answer, page })),

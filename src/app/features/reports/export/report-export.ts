@@ -39,15 +39,15 @@ export class ReportExport {
   private readonly files = inject(FileService);
   private readonly notices = inject(SnackBarNotificationService);
   private readonly ended = new Subject<void>();
-  private wasOpened = false;
-  private runningJobs = 0;
+  /** Those that this page has started, and whose end it hasn't seen. */
+  private readonly jobs = new Set<object>();
 
   constructor(private readonly options: ReportExportOptions) {
     inject(EventBusService)
       .on(options.messageType)
       .pipe(ofCurrentAccount(), takeUntilDestroyed())
       .subscribe(({ payload }) => {
-        if (this.wasOpened && (options.isOwn?.(payload) ?? true)) {
+        if (options.isOwn?.(payload) ?? true) {
           this.finish(payload);
         }
       });
@@ -59,7 +59,6 @@ export class ReportExport {
     dialog: (new () => BaseDialog<WithExport<Data>>) & Pick<typeof BaseDialog, 'config' | 'host'>,
     data: NoInfer<Data>,
   ): void {
-    this.wasOpened = true;
     void this.dialogs.open<WithExport<unknown>, void>(dialog, {
       data: { ...data, reportExport: this },
       until: this.ended,
@@ -68,39 +67,35 @@ export class ReportExport {
 
   /** Starts the job. It runs on when its dialog is closed. */
   start(request: Observable<unknown>, failed?: () => void): void {
-    this.runningJobs++;
+    const job = {};
+    this.jobs.add(job);
     request.subscribe({
       error: (failure: unknown) => {
-        this.countOff();
-        this.notices.failure(failure);
-        failed?.();
+        // The file may have come although the answer was lost.
+        if (this.jobs.delete(job)) {
+          this.notices.failure(failure);
+          failed?.();
+        }
       },
     });
   }
 
   /** Starts the job behind the waiting dialog; closing that abandons a request that has no answer yet. */
   startAndWait(request: Observable<unknown>): void {
-    this.wasOpened = true;
     this.start(this.waiting.waitFor(concat(request, NEVER).pipe(takeUntil(this.ended))));
   }
 
-  /** Tells whether a job was running. One whose file came before its start failed is counted off twice. */
-  private countOff(): boolean {
-    const wasRunning = this.runningJobs > 0;
-    this.runningJobs -= Number(wasRunning);
-    return wasRunning;
-  }
-
+  /** The message doesn't name the job, and reaches every tab: one that waits for none leaves it to the others. */
   private finish({ status, url }: ExportFinishedMessage): void {
-    const name = this.options.name();
-    const wasAwaited = this.countOff();
+    const [job] = this.jobs;
+    if (!job) {
+      return;
+    }
+    this.jobs.delete(job);
+    this.ended.next();
     if (status === 'SUCCESSFUL' && url) {
-      if (name !== undefined) {
-        this.ended.next();
-        this.files.download(url, `${name}.xlsx`);
-      }
-    } else if (wasAwaited) {
-      this.ended.next();
+      this.files.download(url, `${this.options.name() ?? ''}.xlsx`);
+    } else {
       this.notices.error('server_error');
     }
   }

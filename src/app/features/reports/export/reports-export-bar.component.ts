@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatTooltip } from '@angular/material/tooltip';
 import { TranslatePipe } from '@ngx-translate/core';
+import { TextKey } from '@app/core/language/text-key';
 import { buildUrl } from '@app/core/util/helpers';
 import { AsyncClickDirective } from '@app/shared/feedback/async-click.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -13,31 +14,35 @@ import { ExportFormat } from './export-file';
   selector: 'trelva-reports-export-bar',
   imports: [AsyncClickDirective, MatButton, MatTooltip, SvgIconComponent, TranslatePipe],
   template: `
-    @for (format of exportFormats; track format) {
-      @let hint = 'Export the data in {} format' | translate: { format };
-      @if (getExportUrl(format); as address) {
-        <a
-          matButton="outlined"
-          [href]="address"
-          [matTooltip]="hint"
-          [matTooltipShowDelay]="tooltipDelay"
-          [attr.aria-label]="hint"
-        >
-          <trelva-svg-icon icon="export--small" />
-          {{ format.toUpperCase() }}
-        </a>
-      } @else {
-        <button
-          matButton="outlined"
-          type="button"
-          [matTooltip]="hint"
-          [matTooltipShowDelay]="tooltipDelay"
-          [attr.aria-label]="hint"
-          [trelvaAsyncClick]="exportOf(format)"
-        >
-          <trelva-svg-icon icon="export--small" />
-          {{ format.toUpperCase() }}
-        </button>
+    @if (missingChoice(); as missing) {
+      <p class="details">{{ missing | translate }}</p>
+    } @else {
+      @for (format of exportFormats; track format) {
+        @let hint = 'Export the data in {} format' | translate: { format };
+        @if (getExportUrl(format); as address) {
+          <a
+            matButton="outlined"
+            [href]="address"
+            [matTooltip]="hint"
+            [matTooltipShowDelay]="tooltipDelay"
+            [attr.aria-label]="hint"
+          >
+            <trelva-svg-icon icon="export--small" />
+            {{ format.toUpperCase() }}
+          </a>
+        } @else {
+          <button
+            matButton="outlined"
+            type="button"
+            [matTooltip]="hint"
+            [matTooltipShowDelay]="tooltipDelay"
+            [attr.aria-label]="hint"
+            [trelvaAsyncClick]="exportOf(format)"
+          >
+            <trelva-svg-icon icon="export--small" />
+            {{ format.toUpperCase() }}
+          </button>
+        }
       }
     }
   `,
@@ -47,6 +52,8 @@ import { ExportFormat } from './export-file';
 export class ReportsExportBarComponent {
   /** Fetches and saves the file. */
   readonly downloadClicked = input<(format: ExportFormat) => Promise<unknown>>();
+  /** What has to be chosen before there is anything to export. It stands in place of the buttons. */
+  readonly missingChoice = input<TextKey>();
   /** An address without its format, for a file that the browser can fetch by itself. */
   readonly url = input<string>();
 

@@ -2,6 +2,7 @@ import { DestroyRef, computed, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TeamProfileDTO } from '@app/api/model/team-profile-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
+import { TextKey } from '@app/core/language/text-key';
 import { selectCurrentEnterprise, selectIsOnlyTeamAdmin, selectIsRestrictedReporting } from '@app/core/store';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
@@ -59,6 +60,14 @@ export class ReportAudience {
     },
     { equal: (a, b) => JSON.stringify(a) === JSON.stringify(b) },
   );
+
+  /** For a report that can be exported only for somebody: what has to be chosen first. */
+  readonly missingChoice = computed((): TextKey | undefined => {
+    if (this.selection()) {
+      return undefined;
+    }
+    return this.hideUserTab ? 'export_needs_team' : 'export_needs_user_or_team';
+  });
 
   readonly name = computed(() => {
     const selection = this.selection();

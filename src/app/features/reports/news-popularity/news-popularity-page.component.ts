@@ -20,7 +20,6 @@ import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.dire
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { ReportingApiService } from '@app/core/rest/reporting-api.service';
 import { ReportNewsPopularityConfig } from '@app/core/util/app-config';
-import { ReportRest } from '@app/core/rest/report-rest';
 import { ExportFormat, saveExport, upperCase } from '../export/export-file';
 import { ReportPageComponent } from '../common/report-page.component';
 import { ReportSelectComponent } from '../filters/report-select.component';
@@ -63,7 +62,6 @@ interface Row {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewsPopularityPageComponent {
-  private readonly rest = inject(ReportRest);
   private readonly api = inject(ReportingApiService).named;
 
   protected readonly metrics = METRICS;
@@ -102,13 +100,13 @@ export class NewsPopularityPageComponent {
   };
 
   private async fetchData({ page, sort, query: measure }: TablePageRequest<string>): Promise<Row[]> {
-    const rows = await this.rest.getNewsPopularityReportData(
-      measure,
-      sort.active || undefined,
-      sort.direction || undefined,
+    const rows = await this.api.getNewsPopularityUsingGET({
+      metric: measure,
+      sortField: sort.active || undefined,
+      order: sort.direction || undefined,
       page,
-      ReportNewsPopularityConfig.pageSize,
-    );
+      pageSize: ReportNewsPopularityConfig.pageSize,
+    });
     return rows.map(row => ({ ...row, measure }));
   }
 }

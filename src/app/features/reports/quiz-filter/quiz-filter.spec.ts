@@ -59,20 +59,20 @@ describe('The filter by course, module or content', () => {
 describe('The pager of the quiz reports', () => {
   it.each([
     [{ page: 0, total: 57 }, 'Quizzes № 1–20 of 57', [1]],
-    [{ page: 1, total: 40, pageType: 'user' }, 'users 21–40 of 40', [0]],
-    [{ page: 1, total: 57 }, 'Quizzes № 21–40 of 57', [0, 2]],
-    [{ page: 2, total: 57 }, 'Quizzes № 41–57 of 57', [1]],
+    [{ page: 1, total: 40, pageType: 'user' }, 'users 21–40 of 40', [-1]],
+    [{ page: 1, total: 57 }, 'Quizzes № 21–40 of 57', [-1, 1]],
+    [{ page: 2, total: 57 }, 'Quizzes № 41–57 of 57', [-1]],
     [{ page: 0, total: 0 }, '', []],
-  ])('at %j reads "%s" and leads to %j', async (inputs, text, neighbours) => {
+  ])('at %j reads "%s" and leads on by %j', async (inputs, text, steps) => {
     const page = await openPage(QuizListPagerComponent, {
       inputs: { pageSize: 20, ...inputs },
       texts: { 'first-last of total [indication of view position]': '{{first}}–{{last}} of {{total}}' },
     });
     const asked: number[] = [];
-    page.component.pageChange.subscribe(number => asked.push(number));
+    page.component.turned.subscribe(step => asked.push(step));
     ['previous_page', 'next_page'].forEach(name => page.button(name)?.click());
 
-    expect([page.text(), asked]).toEqual([text, neighbours]);
+    expect([page.text(), asked]).toEqual([text, steps]);
     // The keyboard would lose its place on a button that is switched off under it.
     expect(page.host.querySelector(':disabled')).toBeNull();
   });

@@ -17,8 +17,8 @@ import { TablePaginationButtonComponent } from '@app/shared/lists/table-paginati
         keepsFocus
         [isPreviousAllowed]="page() > 0"
         [isNextAllowed]="position().last < total()"
-        (previousButtonPressed)="pageChange.emit(page() - 1)"
-        (nextButtonPressed)="pageChange.emit(page() + 1)"
+        (previousButtonPressed)="turned.emit(-1)"
+        (nextButtonPressed)="turned.emit(1)"
       />
     }
   `,
@@ -43,7 +43,8 @@ export class QuizListPagerComponent {
   readonly total = input.required<number>();
   readonly pageType = input<'quiz' | 'user'>('quiz');
 
-  readonly pageChange = output<number>();
+  /** Back or on by one page. */
+  readonly turned = output<1 | -1>();
 
   protected readonly position = computed(() => ({
     first: this.page() * this.pageSize() + 1,

@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { ChartOptions } from 'chart.js';
 import { QuizPerformanceType } from '@app/api/model/quiz-performance-report-dto';
 import { TextKey } from '@app/core/language/text-key';
+import { liveText } from '@app/shared/text/live-text';
 import { ReportChartConfig, ReportDataset } from '../chart/chart-data';
 import { ChartElement } from '../chart/chart-library';
 import { ReportChartComponent } from '../chart/report-chart.component';
@@ -112,7 +113,7 @@ const OPTIONS: ChartOptions<'bar'> = {
         [pageSize]="details.pageSize"
         [total]="details.total()"
         [pageType]="report.metricType()"
-        (pageChange)="report.turnDetailsTo($event)"
+        (turned)="report.turnDetailsBy($event)"
       />
     </trelva-report-section>
   `,
@@ -137,7 +138,7 @@ const OPTIONS: ChartOptions<'bar'> = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PerformanceDetailsComponent {
-  private readonly translate = inject(TranslateService);
+  private readonly text = liveText();
   protected readonly report = inject(QuizPerformanceReport);
   protected readonly details = this.report.details;
   protected readonly metricTypes = { quiz: 'performance_by_quiz', user: 'performance_by_user' } as const;
@@ -149,7 +150,7 @@ export class PerformanceDetailsComponent {
   }));
   protected readonly datasets = computed(() =>
     SERIES.map(({ type, label, color }): ReportDataset => ({
-      label: this.translate.instant(label),
+      label: this.text(label),
       data: this.details.rows().map(({ totals }) => totals[type]),
       backgroundColor: color,
       hoverBackgroundColor: color,

@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { ChartOptions } from 'chart.js';
 import { QuizPerformanceType } from '@app/api/model/quiz-performance-report-dto';
 import { TextKey } from '@app/core/language/text-key';
+import { liveText } from '@app/shared/text/live-text';
 import { ReportChartConfig, ReportDataset } from '../chart/chart-data';
 import { ReportChartComponent } from '../chart/report-chart.component';
 import { ReportSectionComponent } from '../common/report-section.component';
@@ -61,7 +62,7 @@ const OPTIONS: ChartOptions<'bar'> = {
         <trelva-report-chart
           chartId="performanceOverviewChart"
           [label]="'performance_overview_subtitle' | translate"
-          [chartConfig]="config"
+          [chartConfig]="config()"
           [chartDataset]="datasets"
           [valueText]="asPercentage"
         />
@@ -72,15 +73,15 @@ const OPTIONS: ChartOptions<'bar'> = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PerformanceOverviewComponent {
-  private readonly translate = inject(TranslateService);
+  private readonly text = liveText();
   protected readonly report = inject(QuizPerformanceReport);
 
   protected readonly asPercentage = asPercentage;
-  protected readonly config: ReportChartConfig = {
+  protected readonly config = computed((): ReportChartConfig => ({
     type: 'bar',
-    labels: PERFORMANCE_TYPES.map(type => this.translate.instant(LABELS[type])),
+    labels: PERFORMANCE_TYPES.map(type => this.text(LABELS[type])),
     options: OPTIONS,
-  };
+  }));
 
   /** Nothing while all five are 0. */
   protected readonly datasets = computed((): ReportDataset[] | undefined => {

@@ -91,9 +91,9 @@ export class QuizPerformanceReport {
     this.segment.set(segment);
   }
 
-  turnDetailsTo(page: number): void {
+  turnDetailsBy(step: 1 | -1): void {
     this.choose(undefined);
-    this.details.turnTo(page);
+    this.details.turnBy(step);
   }
 
   readonly exportOverview = (format: ExportFormat) => {

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { ReportChartConfig, ReportDataset } from '../chart/chart-data';
 import { ReportChartComponent } from '../chart/report-chart.component';
 import { ReportingApiService } from '@app/core/rest/reporting-api.service';
-import { ReportRest } from '@app/core/rest/report-rest';
+import { liveText } from '@app/shared/text/live-text';
 import { ExportFormat, saveExport, upperCase } from '../export/export-file';
 import { ReportAudience } from '../filters/report-audience';
 import { ReportPageComponent } from '../common/report-page.component';
@@ -63,15 +63,17 @@ const CHART: ReportChartConfig = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class QuizUsagePageComponent {
-  private readonly rest = inject(ReportRest);
   private readonly reporting = inject(ReportingApiService).named;
-  private readonly translate = inject(TranslateService);
+  private readonly text = liveText();
 
   protected readonly audience = new ReportAudience();
   protected readonly timeZone = rememberedTimeZone();
+  private readonly filter = computed(
+    () => this.audience.query() && { timeZone: this.timeZone(), ...this.audience.query() },
+  );
   protected readonly hours = new LoadedRecord({
-    query: () => this.audience.query() && { scope: this.audience.selection(), timeZone: this.timeZone() },
-    load: ({ scope, timeZone }) => this.rest.hourOfDayAnswersCount(scope, timeZone),
+    query: this.filter,
+    load: filter => this.reporting.getQuizHourOfDayAnswersCountUsingGET(filter),
   });
 
   protected readonly chart = CHART;
@@ -80,12 +82,12 @@ export class QuizUsagePageComponent {
     return (
       hours && [
         {
-          label: this.translate.instant('correct'),
+          label: this.text('correct'),
           backgroundColor: '#6abb6a',
           data: hours.map(hour => hour.correctAnswersCount),
         },
         {
-          label: this.translate.instant('wrong'),
+          label: this.text('wrong'),
           backgroundColor: '#ff7676',
           data: hours.map(hour => hour.answersCount - hour.correctAnswersCount),
         },
@@ -94,7 +96,7 @@ export class QuizUsagePageComponent {
   });
 
   protected readonly exportReport = (format: ExportFormat) => {
-    const query = { ...this.audience.query(), timeZone: this.timeZone(), format: upperCase(format) };
+    const query = { timeZone: this.timeZone(), ...this.audience.query(), format: upperCase(format) };
     const file = this.reporting.exportQuizHourOfDayAnswersCountUsingGET(query);
     return saveExport(file, `quizzes_usage.${format}`);
   };

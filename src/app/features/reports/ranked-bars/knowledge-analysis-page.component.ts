@@ -11,10 +11,8 @@ import { AnswerCounts, correctRatio, ratioColor } from './knowledge';
 import { MinAnswersComponent, rememberedMinimum } from './min-answers.component';
 import { OpenedQuizComponent } from './opened-quiz.component';
 import { QuestionListComponent } from './question-list.component';
-import { OpenedQuiz, ratioBar } from './quiz-ranking';
+import { NEWEST_FIRST, OpenedQuiz, ratioBar } from './quiz-ranking';
 import { QuizRankingComponent } from './quiz-ranking.component';
-
-const NEWEST_FIRST = { sortCriteria: 'creationDate', order: 'DESC' } as const;
 
 /** The share of correct answers, by quiz and by question. */
 @Component({

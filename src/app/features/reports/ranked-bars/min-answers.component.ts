@@ -27,7 +27,7 @@ export const rememberedMinimum = () => remembered<number | undefined>('filters.m
           [attr.value]="minimum()"
           [attr.aria-label]="'Minimum № of answers:' | translate"
           (input)="typed.next(field.value)"
-          (blur)="apply(field.value)"
+          (blur)="settle(field)"
         />
       </mat-form-field>
     </trelva-report-filter>
@@ -44,7 +44,19 @@ export class MinAnswersComponent {
     this.typed.pipe(debounceTime(TYPING_PAUSE), takeUntilDestroyed()).subscribe(text => this.apply(text));
   }
 
+  /** What is typed counts once it is a whole number. */
   protected apply(text: string): void {
-    this.minimum.set(Number(text) >= 1 ? Math.ceil(Number(text)) : undefined);
+    const typed = Number(text);
+    if (Number.isInteger(typed)) {
+      this.minimum.set(typed >= 1 ? typed : undefined);
+    }
+  }
+
+  /** A fraction is rounded up, in the field as well. */
+  protected settle(field: HTMLInputElement): void {
+    if (!Number.isInteger(Number(field.value))) {
+      field.value = String(Math.ceil(Number(field.value)));
+    }
+    this.apply(field.value);
   }
 }

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ReportingApiService } from '@app/core/rest/reporting-api.service';
-import { ReportRest } from '@app/core/rest/report-rest';
 import { ExportFormat, saveExport, upperCase } from '../export/export-file';
 import { PagedReport } from '../common/paged-report';
 import { ReportAudience } from '../filters/report-audience';
@@ -8,7 +7,7 @@ import { ReportPageComponent } from '../common/report-page.component';
 import { BarListComponent } from './bar-list.component';
 import { MinAnswersComponent, rememberedMinimum } from './min-answers.component';
 import { OpenedQuizComponent } from './opened-quiz.component';
-import { OpenedQuiz, ratioBar } from './quiz-ranking';
+import { NEWEST_FIRST, OpenedQuiz, ratioBar } from './quiz-ranking';
 import { QuizRankingComponent } from './quiz-ranking.component';
 
 /** How much of the allowed time the answers take, by quiz and by question. */
@@ -45,7 +44,6 @@ import { QuizRankingComponent } from './quiz-ranking.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class QuizDurationPageComponent {
-  private readonly rest = inject(ReportRest);
   private readonly reporting = inject(ReportingApiService).named;
 
   protected readonly audience = new ReportAudience();
@@ -56,11 +54,11 @@ export class QuizDurationPageComponent {
   protected readonly list = new PagedReport({
     filter: this.filter,
     pageSize: 10,
-    load: ({ minAnswers }, page, pageSize) =>
-      this.rest.quizzesAnswersDuration(page, minAnswers, this.audience.selection(), pageSize),
+    load: (filter, page, pageSize) =>
+      this.reporting.getQuizzesAnswersDurationUsingGET({ ...filter, ...NEWEST_FIRST, page, pageSize }),
   });
   protected readonly quiz = new OpenedQuiz(this.list.rows, this.audience, quizId =>
-    this.rest.quizAnswersDuration(quizId, this.audience.selection()),
+    this.reporting.getQuizAnswersDurationUsingGET({ quizId, ...this.audience.query() }),
   );
   protected readonly questionBars = computed(() =>
     (this.quiz.level()?.questionStats ?? []).map(({ question, avgDurationRatio }) => ({

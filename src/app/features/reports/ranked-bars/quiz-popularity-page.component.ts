@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ReportingApiService } from '@app/core/rest/reporting-api.service';
-import { ReportRest } from '@app/core/rest/report-rest';
 import { ExportFormat, saveExport, upperCase } from '../export/export-file';
 import { PagedReport } from '../common/paged-report';
 import { ReportAudience } from '../filters/report-audience';
@@ -31,15 +30,14 @@ const RANKING = { minAnswers: 1, sortCriteria: 'answersCount', order: 'DESC' } a
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class QuizPopularityPageComponent {
-  private readonly rest = inject(ReportRest);
   private readonly reporting = inject(ReportingApiService).named;
 
   protected readonly audience = new ReportAudience();
   protected readonly list = new PagedReport({
     filter: this.audience.query,
     pageSize: 20,
-    load: (_, page, pageSize) =>
-      this.rest.quizzesAnswersPopularity(page, RANKING.minAnswers, this.audience.selection(), pageSize),
+    load: (whom, page, pageSize) =>
+      this.reporting.getQuizzesAnswersCountsUsingGET({ ...whom, ...RANKING, page, pageSize }),
   });
 
   protected readonly barOf = ({ answersCount }: { answersCount: number }) => ({

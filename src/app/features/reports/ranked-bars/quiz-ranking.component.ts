@@ -39,7 +39,7 @@ import { OpenedQuiz, RankedBar, RankedQuiz, quizTitle } from './quiz-ranking';
         [page]="list().page()"
         [pageSize]="list().pageSize"
         [total]="list().total()"
-        (pageChange)="list().turnTo($event)"
+        (turned)="list().turnBy($event)"
       />
     </trelva-report-section>
   `,

@@ -6,6 +6,8 @@ import { ReportingApiService } from '@app/core/rest/reporting-api.service';
 import { saveExport } from '../export/export-file';
 import { ReportAudience } from '../filters/report-audience';
 
+export const NEWEST_FIRST = { sortCriteria: 'creationDate', order: 'DESC' } as const;
+
 export interface RankedQuiz {
   id: number;
   title: string;

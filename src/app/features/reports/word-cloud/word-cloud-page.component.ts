@@ -11,7 +11,9 @@ import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
 import { AppConfig } from '@app/core/util/app-config';
-import { ReportRest } from '@app/core/rest/report-rest';
+import { ChatApiService } from '@app/core/rest/chat-api.service';
+import { calendarDay } from '@app/core/rest/report-query';
+import { WordCountsApiService } from '@app/core/rest/word-counts-api.service';
 import { ReportPageComponent } from '../common/report-page.component';
 import { ReportRange } from '../filters/report-range';
 import { ReportRangeComponent } from '../filters/report-range.component';
@@ -49,7 +51,8 @@ const WEEKS = 4;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class WordCloudPageComponent {
-  private readonly rest = inject(ReportRest);
+  private readonly chats = inject(ChatApiService).named;
+  private readonly wordCounts = inject(WordCountsApiService).named;
 
   protected readonly range = new ReportRange(subWeeks(new Date(), WEEKS), new Date());
   /** Undefined until there is a chat to begin with. */
@@ -62,7 +65,9 @@ export class WordCloudPageComponent {
 
   protected readonly channels = new PagedList({
     load: page =>
-      from(this.rest.getListAllChannels(undefined, page, 'title', 'CHANNEL_TITLE_A_TO_Z')).pipe(
+      from(
+        this.chats.listManagedChannelsUsingGET({ page, sortField: 'title', order: 'CHANNEL_TITLE_A_TO_Z' }),
+      ).pipe(
         map(channels => channels.map(channel => ({ ...channel, name: channel.channelName ?? '' }))),
         tap(channels => page === 0 && this.beginWithLatest(channels)),
       ),
@@ -75,7 +80,12 @@ export class WordCloudPageComponent {
       return channelIds && { channelIds, ...this.range.value(), unwanted: this.customFilterWords() ?? [] };
     }),
     load: ({ channelIds, startDate, endDate, unwanted }) =>
-      this.rest.getWordCloudData(channelIds, startDate, endDate, unwanted),
+      this.wordCounts.getWordCountsUsingGET({
+        channelIds,
+        customFilterWords: unwanted,
+        startDate: calendarDay(startDate),
+        endDate: calendarDay(endDate),
+      }),
   });
   /** Until a chat is chosen, the cloud waits for the list of chats. */
   protected readonly awaited = computed((): ReportRecord => {

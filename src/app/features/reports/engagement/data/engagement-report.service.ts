@@ -66,8 +66,8 @@ export class EngagementReportService {
   readonly isOutdated = controlSignal(
     () => this.form,
     form => {
-      const teamsOf = (filters: Filters) => String(audiencesOf(filters).map(({ teamId }) => teamId ?? 'all'));
-      return teamsOf(form.getRawValue()) !== teamsOf(this.filters());
+      const [shown, asked] = [form.getRawValue(), this.filters()].map(audiencesOf);
+      return shown?.length !== asked?.length || shown?.some(({ teamId }, i) => teamId !== asked?.[i]?.teamId);
     },
   );
 

@@ -222,6 +222,15 @@ describe('the engagement report', () => {
       expect(download.mock.calls).toEqual([['/files/7', 'engagement-report.xlsx']]);
     });
 
+    it('leaves the file of another tab to that tab', async () => {
+      const { page } = await open();
+      const download = watchDownloads();
+      await page.press('export');
+      page.socket.receive(finished());
+      await page.settle();
+      expect([page.hasDialog(), download.mock.calls]).toEqual([true, []]);
+    });
+
     it.each(['04/01/2024', '02/01/2024'])("doesn't start with the page's wrong end, %s", async end => {
       const { page, server } = await open();
       await page.type('end_date', end);

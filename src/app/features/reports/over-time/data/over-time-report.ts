@@ -1,10 +1,10 @@
-import { computed, linkedSignal, untracked } from '@angular/core';
+import { computed, linkedSignal } from '@angular/core';
 import { startOfMonth, subDays, subMonths } from 'date-fns';
 import { ReportDataPoint } from '@app/api/model/report-data-point';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
-import { OverTime, overTimeQuery } from '@app/core/rest/report-query';
+import { calendarDay } from '@app/core/rest/report-query';
 import { ExportFormat, saveExport, upperCase } from '../../export/export-file';
-import { ReportAudience } from '../../filters/report-audience';
+import { AudienceQuery, ReportAudience } from '../../filters/report-audience';
 import { ReportRange } from '../../filters/report-range';
 import { BinningMode, binningModesForRange } from './binning';
 
@@ -24,14 +24,20 @@ const AVAILABLE_COLORS = ['#2F9ABD', '#2BB02B', '#B0B036', '#C7314D', '#8F8F8F']
 export const colouredByPlace = <Key>(lines: Omit<Line<Key>, 'color'>[]): Line<Key>[] =>
   lines.map((line, place) => ({ ...line, color: AVAILABLE_COLORS[place] ?? '' }));
 
-export type ExportQuery = ReturnType<typeof overTimeQuery> & { format: Uppercase<ExportFormat> };
+/** What every request of a report over time is narrowed by. */
+export interface OverTimeQuery extends AudienceQuery {
+  startDate: string;
+  endDate: string;
+  timeZone: string;
+  binningMode: BinningMode;
+}
 
 export interface OverTimeOptions<Key> {
   lines: () => Line<Key>[];
   /** Whether there is anything to ask for; as a rule when there is a line. */
   isWanted?: () => boolean;
-  load: (keys: Key[], ...time: OverTime) => Promise<TimeChartSeries>;
-  fetchExport: (keys: Key[], query: ExportQuery) => Promise<unknown>;
+  load: (keys: Key[], query: OverTimeQuery) => Promise<TimeChartSeries>;
+  fetchExport: (keys: Key[], query: OverTimeQuery & { format: Uppercase<ExportFormat> }) => Promise<unknown>;
   /** Without its extension. */
   fileName: string;
   hideUserTab?: boolean;
@@ -39,7 +45,7 @@ export interface OverTimeOptions<Key> {
 
 interface Request<Key> {
   keys: Key[];
-  time: OverTime | undefined;
+  query: OverTimeQuery | undefined;
 }
 
 /** Lines over a range of days, for an audience. Make it where `inject()` works. */
@@ -55,32 +61,36 @@ export class OverTimeReport<Key extends string | number> {
   });
 
   private readonly keys = computed(() => this.lines().map(({ key }) => key));
-  private readonly time = computed((): OverTime | undefined => {
+  private readonly query = computed((): OverTimeQuery | undefined => {
     const { startDate, endDate } = this.range.value();
     const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+    const audience = this.audience.query();
     return (
-      this.audience.query() && [startDate, endDate, timeZone, this.mode(), untracked(this.audience.selection)]
+      audience && {
+        ...{ startDate: calendarDay(startDate), endDate: calendarDay(endDate), timeZone },
+        ...{ binningMode: this.mode(), ...audience },
+      }
     );
   });
 
   /** Dropping a line asks for nothing: the others are drawn from the answer at hand, or the one on its way. */
-  private readonly request = linkedSignal<Request<Key>, { keys: Key[]; time: OverTime } | undefined>({
-    source: () => ({ keys: this.keys(), time: this.time() }),
-    computation: ({ keys, time }, previous) => {
+  private readonly request = linkedSignal<Request<Key>, { keys: Key[]; query: OverTimeQuery } | undefined>({
+    source: () => ({ keys: this.keys(), query: this.query() }),
+    computation: ({ keys, query }, previous) => {
       if (
         previous &&
-        previous.source.time === time &&
+        previous.source.query === query &&
         keys.every(key => previous.source.keys.includes(key))
       ) {
         return previous.value;
       }
-      return time && (this.options.isWanted?.() ?? keys.length > 0) ? { keys, time } : undefined;
+      return query && (this.options.isWanted?.() ?? keys.length > 0) ? { keys, query } : undefined;
     },
   });
 
   readonly series = new LoadedRecord({
     query: this.request,
-    load: ({ keys, time }) => this.options.load(keys, ...time),
+    load: ({ keys, query }) => this.options.load(keys, query),
   });
 
   constructor(private readonly options: OverTimeOptions<Key>) {
@@ -88,10 +98,10 @@ export class OverTimeReport<Key extends string | number> {
   }
 
   readonly exportReport = async (format: ExportFormat): Promise<void> => {
-    const time = this.time();
-    if (time) {
-      const query = { ...overTimeQuery(...time), format: upperCase(format) };
-      await saveExport(this.options.fetchExport(this.keys(), query), `${this.options.fileName}.${format}`);
+    const query = this.query();
+    if (query) {
+      const file = this.options.fetchExport(this.keys(), { ...query, format: upperCase(format) });
+      await saveExport(file, `${this.options.fileName}.${format}`);
     }
   };
 

@@ -1,8 +1,10 @@
 import {
   addDays,
   addHours,
+  clamp,
   differenceInDays,
   eachDayOfInterval,
+  eachMonthOfInterval,
   isFirstDayOfMonth,
   isMonday,
 } from 'date-fns';
@@ -43,8 +45,10 @@ export function timeAxis({ startDate, endDate }: DateRange, mode: BinningMode): 
     return { caption, major: mondays, minor: days, labels: mondays, labelPattern: 'shortDate' };
   }
   const months = days.filter(day => isFirstDayOfMonth(day));
-  const labels = months
-    .filter(month => !isLong || differenceInDays(endDate, month) > LABEL_CUT_OFF)
-    .map(month => addDays(month, 14));
+  // On a short axis a month that only begins or ends has its name, too.
+  const named = isLong
+    ? months.filter(month => differenceInDays(endDate, month) > LABEL_CUT_OFF)
+    : eachMonthOfInterval({ start: startDate, end: endDate });
+  const labels = named.map(month => clamp(addDays(month, 14), { start: startDate, end: endDate }));
   return { caption, major: months, minor: mondays, labels, labelPattern: 'LLLL' };
 }

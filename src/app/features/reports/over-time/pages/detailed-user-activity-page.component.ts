@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { TextKey } from '@app/core/language/text-key';
 import { ReportingApiService } from '@app/core/rest/reporting-api.service';
-import { ReportRest } from '@app/core/rest/report-rest';
+import { liveText } from '@app/shared/text/live-text';
 import { Line, OverTimeReport } from '../data/over-time-report';
 import { TickChooserComponent } from '../../filters/tick-chooser.component';
 import { OverTimeLook, OverTimePageComponent } from '../ui/over-time-page.component';
@@ -31,9 +30,8 @@ const CATEGORIES: [metric: string, name: TextKey, color: string][] = [
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DetailedUserActivityPageComponent {
-  private readonly rest = inject(ReportRest);
   private readonly api = inject(ReportingApiService).named;
-  private readonly translate = inject(TranslateService);
+  private readonly text = liveText();
 
   protected readonly look: OverTimeLook = {
     heading: 'detailed_user_activity',
@@ -41,17 +39,21 @@ export class DetailedUserActivityPageComponent {
     binningLabel: 'sum_up_values',
     valueAxis: { label: 'activity_count', isCount: true },
   };
-  protected readonly availableCategories = CATEGORIES.map(([key, name, color]): Line<string> => ({
-    key,
-    name: this.translate.instant(name),
-    color,
-  }));
+  protected readonly availableCategories = CATEGORIES.map(([key, name, color]): Line<string> => {
+    const { text } = this;
+    return {
+      ...{ key, color },
+      get name() {
+        return text(name);
+      },
+    };
+  });
   protected readonly selectedCategories = signal(this.availableCategories);
   protected readonly report = new OverTimeReport({
     hideUserTab: true,
     lines: this.selectedCategories,
-    load: async (...request) =>
-      (await this.rest.getDetailedUserActivity(...request)).detailedUserActivityOverTime,
+    load: async (metrics, query) =>
+      (await this.api.getDetailedUserActivitiesUsingGET({ metrics, ...query })).detailedUserActivityOverTime,
     fetchExport: (metrics, query) => this.api.exportDetailedUserActivitiesUsingGET({ metrics, ...query }),
     fileName: 'detailed_user_activity',
   });

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TextKey } from '@app/core/language/text-key';
 import { ChipsForm, ChipsInputComponent } from '@app/shared/forms/chips-input/chips-input.component';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { AppConfig } from '@app/core/util/app-config';
 import { ReportingApiService } from '@app/core/rest/reporting-api.service';
-import { ReportRest } from '@app/core/rest/report-rest';
+import { liveText } from '@app/shared/text/live-text';
 import { OverTimeReport, colouredByPlace } from '../data/over-time-report';
 import { TickChooserComponent, TickOption } from '../../filters/tick-chooser.component';
 import { OverTimeLook, OverTimePageComponent } from '../ui/over-time-page.component';
@@ -49,9 +49,8 @@ const MOST_SUGGESTIONS = 1000;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewsVisibilityPageComponent {
-  private readonly rest = inject(ReportRest);
   private readonly api = inject(ReportingApiService).named;
-  private readonly translate = inject(TranslateService);
+  private readonly text = liveText();
 
   protected readonly look: OverTimeLook = {
     heading: 'news_visibility',
@@ -85,7 +84,7 @@ export class NewsVisibilityPageComponent {
   private readonly tagIds = new Map<string, number>();
   protected readonly foundTags = new LoadedRecord({
     query: () => this.typed()?.trim() || undefined,
-    load: prefix => this.rest.getTagsForNewsReports(prefix),
+    load: prefix => this.api.proposeTagsUsingGET1({ prefix }),
     loaded: tags => tags.forEach(({ id, name }) => this.tagIds.set(name, id)),
   });
   protected readonly suggestions = computed(() =>
@@ -98,14 +97,20 @@ export class NewsVisibilityPageComponent {
   protected readonly report = new OverTimeReport<number>({
     lines: () => colouredByPlace(this.selectedTagOptions().flatMap(option => this.tagsOf(option))),
     isWanted: () => this.selectedTagOptions().length > 0,
-    load: async (...request) =>
-      (await this.rest.getNewsVisibilityReportData(...request)).newsVisibilityOverTime,
+    load: async (tagIds, query) =>
+      (await this.api.getNewsVisibilityOverTimeUsingGET({ tagIds, ...query })).newsVisibilityOverTime,
     fetchExport: (tagIds, query) => this.api.exportNewsVisibilityOverTimeUsingGET({ tagIds, ...query }),
     fileName: 'news_visibility_over_time',
   });
 
   private option(name: TextKey, id?: number): TagOption {
-    return { id, name: this.translate.instant(name), closesList: id === undefined };
+    const { text } = this;
+    return {
+      ...{ id, closesList: id === undefined },
+      get name() {
+        return text(name);
+      },
+    };
   }
 
   private tagsOf({ id, name }: TagOption): { key: number; name: string }[] {

@@ -3,6 +3,7 @@ import { TestKey } from '@angular/cdk/testing';
 import { TestBed } from '@angular/core/testing';
 import { MatDatepickerToggleHarness } from '@angular/material/datepicker/testing';
 import { MatSelectHarness } from '@angular/material/select/testing';
+import { TranslateService } from '@ngx-translate/core';
 import type { ChartOptions } from 'chart.js';
 import { ChipsInputHarness } from '@app/shared/forms/chips-input/chips-input.harness';
 import { FakeCharts } from '@testing/charts';
@@ -31,7 +32,10 @@ const newServer = () =>
     .on('detailed_activities?', series('detailedUserActivityOverTime', 'metrics'))
     .on('visibility_over_time?', series('newsVisibilityOverTime', 'tagIds'))
     .on('criteria_over_time?', series('ratingsCriteriaOverTime', 'criteriaIds'))
-    .on('review_counts_over_time?', () => ({ videosSubmitted: points(2.6), reviewsReceived: points(7) }))
+    .on('review_counts_over_time?', () => ({
+      videosSubmitted: points(2.6),
+      reviewsReceived: [{ timestamp: +new Date(2024, 2, 1), value: 7 }],
+    }))
     .on('/news/tags', () => [7, 8].map(id => ({ id, name: `Tag ${id}` })))
     .on('/reviews/criteria', () => [1, 2, 3, 4, 5, 6].map(id => ({ id, title: `C${id}`, sortIndex: -id })))
     .on('/teams/search/simple', () => [BAKERY, { teamId: 4, name: 'Mill' }])
@@ -94,13 +98,19 @@ describe('the review counts, as any report over time', () => {
     ['reviews_received', RED, 7],
   ];
 
-  it('begin with six months up to yesterday, and follow the range with their bins', async () => {
+  it('begin with six months up to yesterday, and follow the range with their bins and the language with their names', async () => {
     const page = await open('/reviews');
     await page.expectLines(LINES);
     expect(page.asked()).toEqual([
       { startDate: '2023-10-01', endDate: '2024-04-09', timeZone: 'Asia/Tokyo', binningMode: 'monthly' },
     ]);
     expect(page.tooltip('reviews', 2.6)).toEqual(['March:', '3 reviews']);
+
+    const translate = TestBed.inject(TranslateService);
+    translate.setTranslation('en', { videos_submitted: 'Vidéos' });
+    translate.use('en');
+    await page.expectLines([['Vidéos', BLUE, 2.6], LINES[1]!]);
+    translate.use('en-US');
 
     await page.type('start_date', '20.3.2024');
     await page.type('start_date', '2024-04-01');

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { ReportingApiService } from '@app/core/rest/reporting-api.service';
-import { ReportRest } from '@app/core/rest/report-rest';
+import { ReviewRatingCriteriaApiService } from '@app/core/rest/review-rating-criteria-api.service';
 import { OverTimeReport, colouredByPlace } from '../data/over-time-report';
 import { TickChooserComponent } from '../../filters/tick-chooser.component';
 import { OverTimeLook, OverTimePageComponent } from '../ui/over-time-page.component';
@@ -23,7 +23,7 @@ import { OverTimeLook, OverTimePageComponent } from '../ui/over-time-page.compon
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RatingsPageComponent {
-  private readonly rest = inject(ReportRest);
+  private readonly ratingCriteria = inject(ReviewRatingCriteriaApiService);
   private readonly api = inject(ReportingApiService).named;
 
   protected readonly look: OverTimeLook = {
@@ -33,7 +33,7 @@ export class RatingsPageComponent {
     valueAxis: { label: 'rating', min: 1, max: 5 },
   };
   protected readonly maxNrOfSelectedCriteria = 5;
-  protected readonly criteria = new LoadedRecord({ load: () => this.rest.getReviewCriteria() });
+  protected readonly criteria = new LoadedRecord({ load: () => this.ratingCriteria.getCriteriaUsingGET1() });
   private readonly availableCriteria = computed(() =>
     (this.criteria.value() ?? []).map(({ id, title = '', sortIndex = 0 }) => ({
       key: id,
@@ -49,8 +49,8 @@ export class RatingsPageComponent {
   );
   protected readonly report = new OverTimeReport<number>({
     lines: () => colouredByPlace(this.selectedCriteria()),
-    load: async (...request) =>
-      (await this.rest.getReviewCriteriaReportData(...request)).ratingsCriteriaOverTime,
+    load: async (criteriaIds, query) =>
+      (await this.api.getRatingCriteriaOverTimeUsingGET({ criteriaIds, ...query })).ratingsCriteriaOverTime,
     fetchExport: (criteriaIds, query) =>
       this.api.exportRatingCriteriaOverTimeUsingGET({ criteriaIds, ...query }),
     fileName: 'ratings_criteria_over_time',

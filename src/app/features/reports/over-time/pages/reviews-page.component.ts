@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { ReportingApiService } from '@app/core/rest/reporting-api.service';
-import { ReportRest } from '@app/core/rest/report-rest';
+import { liveText } from '@app/shared/text/live-text';
 import { OverTimeReport } from '../data/over-time-report';
 import { OverTimeLook, OverTimePageComponent } from '../ui/over-time-page.component';
 
@@ -13,9 +12,8 @@ import { OverTimeLook, OverTimePageComponent } from '../ui/over-time-page.compon
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ReviewsPageComponent {
-  private readonly rest = inject(ReportRest);
   private readonly api = inject(ReportingApiService).named;
-  private readonly translate = inject(TranslateService);
+  private readonly text = liveText();
 
   protected readonly look: OverTimeLook = {
     heading: 'video_review_counts',
@@ -26,10 +24,10 @@ export class ReviewsPageComponent {
   };
   protected readonly report = new OverTimeReport({
     lines: () => [
-      { key: 'videosSubmitted', name: this.translate.instant('videos_submitted'), color: '#2F9ABD' },
-      { key: 'reviewsReceived', name: this.translate.instant('reviews_received'), color: '#C7314D' },
+      { key: 'videosSubmitted', name: this.text('videos_submitted'), color: '#2F9ABD' },
+      { key: 'reviewsReceived', name: this.text('reviews_received'), color: '#C7314D' },
     ],
-    load: (_, ...time) => this.rest.getReviewCountsReportData(...time),
+    load: (_, query) => this.api.getReviewCountsOverTimeUsingGET(query),
     fetchExport: (_, query) => this.api.exportReviewCountsOverTimeUsingGET(query),
     fileName: 'review_counts_over_time',
   });

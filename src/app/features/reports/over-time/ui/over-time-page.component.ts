@@ -47,8 +47,4 @@ export class OverTimePageComponent<Key extends string | number> {
     return choices && choices.value() === undefined ? choices : this.report().series;
   });
   protected readonly data = computed(() => this.report().series.value() ?? {});
-  protected readonly mayExport = computed(() => {
-    const { audience } = this.report();
-    return !!(this.exportsEverybody() ? audience.query() : audience.selection());
-  });
 }

@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import type { ChartOptions, Scale } from 'chart.js';
 import { TextKey } from '@app/core/language/text-key';
 import { ChartPoint, ReportChartConfig, dayOfBin } from '../../chart/chart-data';
+import { liveText } from '@app/shared/text/live-text';
 import { ReportChartComponent } from '../../chart/report-chart.component';
 import { DateRange } from '../../filters/report-range';
 import { BinningMode, binLabel, localDate } from '../data/binning';
@@ -49,6 +50,7 @@ const MARGINS = 80;
 })
 export class TimeChartComponent {
   private readonly translate = inject(TranslateService);
+  private readonly text = liveText();
 
   readonly data = input.required<TimeChartSeries>();
   readonly lines = input.required<Line[]>();
@@ -56,7 +58,7 @@ export class TimeChartComponent {
   readonly binningMode = input.required<BinningMode>();
   readonly valueAxis = input.required<ValueAxis>();
 
-  protected readonly caption = computed((): string => this.translate.instant(this.valueAxis().label));
+  protected readonly caption = computed(() => this.text(this.valueAxis().label));
 
   protected readonly datasets = computed(() =>
     this.lines().map(({ key, name, color }) => {
@@ -87,7 +89,7 @@ export class TimeChartComponent {
         legend: { display: false },
         tooltip: {
           callbacks: {
-            title: ([point]) => `${this.binName(point?.parsed.x ?? 0)}${this.translate.instant(':')}`,
+            title: ([point]) => `${this.binName(point?.parsed.x ?? 0)}${this.text(':')}`,
             label: ({ dataset, parsed }) => this.hoverLabel(dataset.label ?? '', parsed.y ?? 0),
           },
         },
@@ -120,7 +122,7 @@ export class TimeChartComponent {
 
   private hoverLabel(name: string, value: number): string {
     const text = this.valueText(value);
-    return this.valueAxis().isCount ? `${text} ${name}` : `${name}${this.translate.instant(':')} ${text}`;
+    return this.valueAxis().isCount ? `${text} ${name}` : `${name}${this.text(':')} ${text}`;
   }
 
   private largestValue(): number {
@@ -135,9 +137,7 @@ export class TimeChartComponent {
       ...minor.map(day => [+day, MINOR_TICK] as const),
       ...major.map(day => [+day, MAJOR_TICK] as const),
     ]);
-    const texts = labels
-      .filter(place => place <= endDate)
-      .map(place => [+place, localDate(place, labelPattern, this.translate)] as const);
+    const texts = labels.map(place => [+place, localDate(place, labelPattern, this.translate)] as const);
     let shown = new Map(texts);
 
     return {
@@ -156,7 +156,7 @@ export class TimeChartComponent {
         tickColor: ({ tick }) => marks.get(tick?.value) ?? 'transparent',
       },
       ticks: { autoSkip: false, maxRotation: 0, callback: value => shown.get(Number(value)) ?? '' },
-      title: { display: true, text: this.translate.instant(caption) },
+      title: { display: true, text: this.text(caption) },
     };
   }
 }

@@ -1,21 +1,37 @@
 import { Injectable, inject } from '@angular/core';
 import { reportingOperations } from '@app/api/reporting/reporting.operations';
-import { wordCountOperations } from '@app/api/reporting/word-counts.operations';
 import { Endpoint } from '@app/core/endpoint/endpoint';
 import { buildUrl } from '@app/core/util/helpers';
-import { ChatApiService } from './chat-api.service';
-import { promiseClient } from './promise-client';
-import { ReportingApiService } from './reporting-api.service';
-import { ReviewRatingCriteriaApiService } from './review-rating-criteria-api.service';
-import {
-  MAX_LISTED_USERS,
-  OverTime,
-  ReportScope,
-  calendarDay,
-  overTimeQuery,
-  scopeQuery,
-  timestamp,
-} from './report-query';
+import { ChatApiService } from '@app/core/rest/chat-api.service';
+import { MAX_LISTED_USERS, calendarDay, timestamp } from '@app/core/rest/report-query';
+import { ReportingApiService } from '@app/core/rest/reporting-api.service';
+import { ReviewRatingCriteriaApiService } from '@app/core/rest/review-rating-criteria-api.service';
+import { WordCountsApiService } from '@app/core/rest/word-counts-api.service';
+
+/** What a report is narrowed to. Without one it covers the whole company. */
+export type ReportScope =
+  | readonly [kind: 'user', user: { userId: number }]
+  | readonly [kind: 'team', team: { teamId: number }]
+  | null
+  | undefined;
+
+export function scopeQuery(scope: ReportScope): { userId?: number; teamId?: number } {
+  if (!scope) {
+    return {};
+  }
+  return scope[0] === 'user' ? { userId: scope[1].userId } : { teamId: scope[1].teamId };
+}
+
+/** The arguments that all reports over time end with. */
+export type OverTime = [start: Date, end: Date, timeZone: string, binningMode: string, scope?: ReportScope];
+
+export const overTimeQuery = (...[start, end, timeZone, binningMode, scope]: OverTime) => ({
+  startDate: calendarDay(start),
+  endDate: calendarDay(end),
+  timeZone,
+  binningMode,
+  ...scopeQuery(scope),
+});
 
 type QuizSorting = 'creationDate' | 'answersCount';
 type QuizPage = [page: number, minAnswers?: number, scope?: ReportScope, pageSize?: number];
@@ -30,10 +46,7 @@ const pageQuery = (sortCriteria: QuizSorting, [page, minAnswers, scope, pageSize
   pageSize,
 });
 
-@Injectable({ providedIn: 'root' })
-class WordCountsApiService extends promiseClient(wordCountOperations) {}
-
-/** The reports' share of the gateway. Their pages inject it alone, and so download nothing of the rest. */
+/** The reports' share of the gateway. */
 @Injectable({ providedIn: 'root' })
 export class ReportRest {
   private readonly reporting = inject(ReportingApiService).named;

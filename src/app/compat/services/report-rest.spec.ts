@@ -2,8 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Endpoint } from '@app/core/endpoint/endpoint';
 import { setUpClient } from '@testing/client';
 import { FakeServer } from '@testing/fake-server';
-import { OverTime } from './report-query';
-import { ReportRest } from './report-rest';
+import { OverTime, ReportRest } from './report-rest';
 
 const SERVER = 'https://acme.example';
 const USER = ['user', { userId: 7 }] as const;
