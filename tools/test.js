@@ -48,8 +48,12 @@ const ROOMY = 12e9;
 const wanted = process.argv.slice(2);
 const isWanted = ({ name }) => !wanted.length || wanted.includes(name);
 const total = { passed: 0, failed: 0 };
+const failedSteps = [];
 
-function tally({ count }, hasPassed) {
+function tally({ name, count }, hasPassed) {
+  if (!hasPassed) {
+    failedSteps.push(name);
+  }
   let counted = { passed: hasPassed ? 1 : 0, failed: hasPassed ? 0 : 1 };
   try {
     counted = count?.() ?? counted;
@@ -83,6 +87,9 @@ if (isWanted(JOURNEYS)) {
   ensureChromium({ quickest: true });
   console.log(`\n— ${JOURNEYS.name}: ${JOURNEYS.command}`);
   tally(JOURNEYS, run(JOURNEYS.command.split(' '), { E2E_REPORT }));
+}
+if (failedSteps.length) {
+  console.log(`\nFailed: ${failedSteps.join(', ')}`);
 }
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
 process.exitCode = total.failed ? 1 : 0;
