@@ -28,7 +28,7 @@ import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/tran
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChatMessageParentMessageComponent } from '../../conversation/ui/chat-message-parent-message.component';
-import { ChatMessage, selectCurrentChannelId, selectVisibleChannelMessages } from '../../state';
+import { ChatMessage, selectVisibleChannelMessages } from '../../state';
 import { MessageDraft } from '../data/message-draft';
 import { CHAT_FILE_TYPES } from '../data/message-form';
 import { announceTyping, typingUsers } from '../data/typing';
@@ -60,8 +60,6 @@ export class ChatMessagesInputComponent {
   private readonly dialogs = inject(DialogService);
   private readonly isLarge = isLargeScreen();
   protected readonly hasRecorder = inject(Store).selectSignal(selectIsVoiceMessagingEnabled);
-  /** Ahead of `channelId` for the moment in which the page still shows the channel before. */
-  private readonly openChannelId = inject(Store).selectSignal(selectCurrentChannelId);
 
   readonly channelId = input.required<number>();
   readonly currentUserId = input<number>();
@@ -141,7 +139,7 @@ export class ChatMessagesInputComponent {
         import('../../polls/ui/chat-poll-creation-dialog.component').then(
           m => m.ChatPollCreationDialogComponent,
         ),
-      { data: this.openChannelId() ?? this.channelId() },
+      { data: this.channelId() },
     );
   }
 }

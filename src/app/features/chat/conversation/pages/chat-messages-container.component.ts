@@ -9,7 +9,6 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
 import { selectCurrentUserId, selectIsVideoChatEnabled } from '@app/core/store';
@@ -22,12 +21,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MessageDraft } from '../../composer/data/message-draft';
 import { MessageOutbox } from '../../composer/data/message-outbox';
 import { ChatMessagesInputComponent } from '../../composer/ui/chat-messages-input.component';
-import { ChatMessage, selectChannelSearchState, selectCurrentChannelId } from '../../state';
+import { ChatMessage, selectChannelSearchState } from '../../state';
 import { ChatMessageHeaderComponent } from '../../ui/chat-message-header.component';
 import { Conversation } from '../data/conversation';
 import { ChatMessageSearchHeaderComponent } from '../ui/chat-message-search-header.component';
 import { ChatMessagesListComponent } from '../ui/chat-messages-list.component';
-import { holdPictureBetweenChannels } from './hold-picture';
 
 /** The page of the open channel; it stays while the user goes from one channel to the next. */
 @Component({
@@ -66,12 +64,6 @@ export class ChatMessagesContainerComponent implements OnDestroy {
   protected readonly openSidebar = signal(false);
 
   constructor() {
-    holdPictureBetweenChannels();
-    // What is typed before the next conversation shows is meant for it.
-    this.store
-      .select(selectCurrentChannelId)
-      .pipe(takeUntilDestroyed())
-      .subscribe(channelId => channelId !== null && this.composer()?.focus());
     effect(() => {
       const isSearching = this.search.isActive();
       untracked(() => (isSearching ? this.draft.form.disable() : this.draft.form.enable()));

@@ -24,6 +24,7 @@ import { RowWindow } from '../data/row-window';
 import { ChatMessageSeparatorComponent } from './chat-message-separator.component';
 import { ChatMessageSystemComponent } from './chat-message-system.component';
 import { ChatMessageComponent } from './chat-message.component';
+import { holdRowsBetweenChannels } from './hold-rows';
 import { MessagesGapDirective } from './messages-gap.directive';
 import { ScrollWindow, ScrolledRowDirective } from './scroll-window';
 
@@ -99,6 +100,7 @@ export class ChatMessagesListComponent {
   private pressedButton?: HTMLElement;
 
   constructor() {
+    holdRowsBetweenChannels();
     effect(() => {
       this.lastId();
       this.isUploading();

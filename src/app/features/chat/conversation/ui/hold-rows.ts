@@ -11,10 +11,10 @@ import { reachesBeginning } from '../data/conversation-rows';
 const LONGEST_HOLD = 100;
 
 /**
- * Leaves the conversation before on the screen for the moment that the next one usually takes to come. The
- * page then changes once, without an empty one flashing in between. Call it in the page's constructor.
+ * Leaves the messages of the channel before on the screen for the moment that the next ones usually take to
+ * come, so that no empty list flashes in between. Call it in the list's constructor.
  */
-export function holdPictureBetweenChannels(): void {
+export function holdRowsBetweenChannels(): void {
   const view = inject(ChangeDetectorRef);
   const store = inject(Store);
   const stored = store.selectSignal(selectChannelMessagesWithPending);
