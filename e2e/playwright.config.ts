@@ -59,7 +59,7 @@ export default defineConfig({
   webServer: [
     standIn(CLIENT, '--client dist'),
     ...(existsSync('.cache/showcase/browser/index.html')
-      ? [standIn(SHOWCASE, '--port 3001 --client .cache/showcase/browser')]
+      ? [standIn(SHOWCASE, '--port 3001 --client .cache/showcase/browser --no-policy')]
       : []),
   ],
 });

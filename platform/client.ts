@@ -9,8 +9,26 @@ const SMALL_ALREADY = ['png', 'ico', 'woff2', 'pdf'];
 const HASHED = /\/chunk-[\w-]{8}\.js$|[-.][A-Z0-9]{8}\.\w+$/;
 const zip = promisify(gzip);
 
+/** What the README advises a deployment to send. Whatever breaks it fails a journey. */
+export function strictPolicy(serverPort: number): string {
+  const server = `http://*.localhost:${serverPort}`;
+  const contents = `http://localhost:${serverPort}`;
+  return [
+    "default-src 'self'",
+    "script-src 'self'",
+    "style-src 'self' 'unsafe-inline'",
+    `img-src 'self' data: blob: ${server}`,
+    `media-src 'self' blob: ${server}`,
+    `connect-src 'self' ${server} ${server.replace('http', 'ws')} ${contents}`,
+    `frame-src ${server} ${contents}`,
+    "object-src 'none'",
+    "base-uri 'self'",
+    "frame-ancestors 'none'",
+  ].join('; ');
+}
+
 /** Serves the built client as any web server does: its files, and index.html for every other address. */
-export async function serveClient(folder: string, port: number): Promise<void> {
+export async function serveClient(folder: string, port: number, policy?: string): Promise<void> {
   const root = path.resolve(folder);
   const cache = new Map<string, Promise<Buffer>>();
 
@@ -28,6 +46,7 @@ export async function serveClient(folder: string, port: number): Promise<void> {
     const data = await read(file);
     response.writeHead(200, {
       'Content-Type': mimeOf(file),
+      ...(policy && { 'Content-Security-Policy': policy }),
       'Cache-Control': HASHED.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
       ...(isText(file) && { 'Content-Encoding': 'gzip' }),
     });

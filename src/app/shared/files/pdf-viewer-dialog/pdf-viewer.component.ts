@@ -14,6 +14,7 @@ pdfDefaultOptions.enableScripting = false;
     <ngx-extended-pdf-viewer
       [src]="url()"
       [language]="language"
+      [useInlineScripts]="false"
       theme="dark"
       zoom="auto"
       height="100%"
