@@ -118,6 +118,7 @@ describe('cleanHtml', () => {
       '<a class="cdk-overlay-backdrop" href="/auth/hi" target="_self">x</a>',
       '<a href="/auth/hi" target="_blank" rel="noreferrer noopener">x</a>',
     ],
+    ['<b id="Capacitor">x</b><img name="open" src="x">', '<b>x</b><img src="x">'],
     ['<script>alert(1)</script><iframe src="//x"></iframe>', ''],
   ])('cleans %s', (html, expected) => {
     expect(cleanHtml(html)).toBe(expected);

@@ -10,8 +10,9 @@ const purifier = DOMPurify(window);
 purifier.setConfig({
   USE_PROFILES: { html: true },
   ADD_ATTR: ['target'],
-  // The client's own classes could cover the page just as a style could. Nothing plays by itself.
-  FORBID_ATTR: ['class', 'autoplay'],
+  // The client's own classes could cover the page just as a style could. An element with an id or a name
+  // stands in for a global variable of that name. Nothing plays by itself.
+  FORBID_ATTR: ['class', 'id', 'name', 'autoplay'],
   FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog'],
 });
 purifier.addHook('afterSanitizeAttributes', element => {
