@@ -250,6 +250,10 @@ describe('REST client', () => {
     expect(call).toThrow(`Required parameter ${parameter} was null or undefined when calling `);
   });
 
+  it.each(['.', '..'])('refuses the id "%s", which would lead to another operation', id => {
+    expect(() => create(mediaOperations).getUsingGET(id)).toThrow('Parameter');
+  });
+
   it('takes its address and its headers from the instance', () => {
     const client = create(utilsOperations, 'https://a.example');
     client.defaultHeaders = new HttpHeaders({ Authorization: '' });

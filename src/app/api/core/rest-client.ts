@@ -100,9 +100,14 @@ export function checkRequired(name: string, request: OperationRequest): void {
 }
 
 export function fillPath(operation: Operation<never[]>, request: OperationRequest): string {
-  return operation.path.replace(/\{(\w+)\}/g, (_, name: string) =>
-    encodeURIComponent(String(request.path?.[name])),
-  );
+  return operation.path.replace(/\{(\w+)\}/g, (_, name: string) => {
+    const value = String(request.path?.[name]);
+    // No encoding keeps these from being steps in the path, which would lead to another operation.
+    if (value === '.' || value === '..') {
+      throw new Error(`Parameter ${name} can't be "${value}".`);
+    }
+    return encodeURIComponent(value);
+  });
 }
 
 function send(
