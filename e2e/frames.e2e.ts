@@ -23,10 +23,17 @@ const marks = (within: Locator, kind = 'highlighted') => within.locator(`.annota
 const counter = (page: Page) => page.locator('trelva-content-toolbar').getByRole('status');
 const drawer = (page: Page) => page.locator('trelva-drawer');
 
+const options = (page: Page) => page.locator('trelva-annotate-options').getByRole('button');
+
 /** Selects words of a paragraph, across whatever markup they have, and waits for the menu. */
 async function select(page: Page, within: Locator, words: string): Promise<void> {
-  await expect(page.locator('trelva-annotate-options').getByRole('button')).toHaveCount(0);
+  await expect(options(page)).toHaveCount(0);
   await within.scrollIntoViewIfNeeded();
+  await selectText(within, words);
+  await expect(button(page, 'Highlight')).toBeVisible();
+}
+
+async function selectText(within: Locator, words: string): Promise<void> {
   await within.evaluate((element, text) => {
     const start = element.textContent.indexOf(text);
     const pointAt = (offset: number): [Node, number] => {
@@ -40,7 +47,6 @@ async function select(page: Page, within: Locator, words: string): Promise<void>
     element.dispatchEvent(new Event('selectstart', { bubbles: true }));
     getSelection()!.setBaseAndExtent(...pointAt(start), ...pointAt(start + text.length));
   }, words);
-  await expect(button(page, 'Highlight')).toBeVisible();
 }
 
 async function writeNote(page: Page, text: string, action = 'Add note'): Promise<void> {
@@ -222,7 +228,47 @@ test('a highlight that is deleted in the notebook takes its menu with it', async
   await page.getByRole('menuitem', { name: 'Delete' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
   await expect(drawer(page)).toContainText('No annotations yet');
-  await expect(page.locator('trelva-annotate-options button')).toHaveCount(0);
+  await expect(options(page)).toHaveCount(0);
+});
+
+test('a mark across paragraphs quotes what was read, and finds its place again', async ({
+  page,
+  company,
+}) => {
+  const hidden = '<script>let beans = 1;</script><p hidden>Solution</p>';
+  const body = `<p>Read this.</p><p>Read this   end</p>${hidden}<p>Start\n  here, not there</p>`;
+  await company.control('article', { contentId: 1102, body });
+  await signIn(page, company, LEARNER, ARTICLE);
+  await select(page, liveLayer(page), 'this   endlet beans = 1;SolutionStart\n  here');
+  await press(page, 'Highlight');
+  const highlight = marks(liveLayer(page)).filter({ visible: true });
+  await expect(highlight).toHaveText(['this end', 'Start here']);
+
+  await page.reload();
+  await expect(highlight).toHaveText(['this end', 'Start here']);
+  await page.getByRole('link', { name: 'Notebook' }).click();
+  await expect(drawer(page).getByRole('listitem')).toContainText('this end Start here');
+
+  await select(page, liveLayer(page), 'not there');
+  await selectText(liveLayer(page), '   ');
+  await expect(options(page)).toHaveCount(0);
+});
+
+test('bookmarks that could not be loaded can be tried again', async ({ page, company, allowError }) => {
+  allowError(/503/);
+  await signIn(page, company, LEARNER, ARTICLE);
+  await select(page, paragraph(page, 'Coffee begins'), 'a fruit');
+  await press(page, 'Bookmark');
+  await expect(contentOf(page).locator('.bookmark')).toBeVisible();
+  await company.fail({ path: ANNOTATIONS, verb: 'GET', status: 503 });
+  await page.reload();
+  await expect(notice(page, 'Your notes and bookmarks could not be loaded.')).toBeVisible();
+  await press(page, 'View bookmarks');
+  await expect(drawer(page)).toContainText('This could not be loaded.');
+  await company.heal();
+  await press(drawer(page), 'Try again');
+  await expect(drawer(page).getByRole('listitem')).toHaveText(['a fruit']);
+  await expect(counter(page)).toHaveText('1/1');
 });
 
 test('the messages of a foreign window are ignored on both sides', async ({ page, company }) => {

@@ -5,7 +5,8 @@ import { LayerText, Passage, passageOf } from './layer-text';
 
 export type Anchored = Pick<LearningContentAnnotationDTO, 'position' | 'selectedText'>;
 
-export function describeRange(range: Range, layer: HTMLElement): AnnotationPosition {
+/** `quote` is what the learner read of it. */
+export function describeRange(range: Range, layer: HTMLElement, quote: string): AnnotationPosition {
   const describe = (node: Node): PositionContainer => {
     const { innerHTML: html, innerText: text, tagName } = getParentElement(node) ?? layer;
     return { html, text, tagName, nodeValue: node.nodeValue };
@@ -16,15 +17,17 @@ export function describeRange(range: Range, layer: HTMLElement): AnnotationPosit
     startContainer: describe(range.startContainer),
     endContainer: describe(range.endContainer),
     textOffset: passageOf(range, layer).start,
+    ...(range.toString() !== quote && { text: range.toString() }),
   };
 }
 
 /** The passage that a record was made for; nothing when the content has it no more. */
 export function findPassage(
-  { position: stored, selectedText }: Anchored,
+  { position: stored, selectedText: quote }: Anchored,
   layer: LayerText,
 ): Passage | undefined {
   const position = readPosition(stored);
+  const selectedText = position?.text ?? quote;
   if (!position || !selectedText) {
     return undefined;
   }

@@ -91,12 +91,14 @@ export class Annotation {
   private reportSelection(): void {
     setActive(this.live);
     const range = this.selectedRange();
+    // Unlike the range's own text it has no scripts and hidden texts, and keeps paragraphs apart.
+    const selection = this.content.getSelection()?.toString().trim();
     tellClient(
-      range
+      range && selection
         ? {
             key: 'MARLUNE_TRIGGER_MENU',
-            selection: range.toString(),
-            range: describeRange(range, this.live),
+            selection,
+            range: describeRange(range, this.live, selection),
             rect: range.getBoundingClientRect(),
             existingAnnotation: overlappedBy(range, this.live),
           }

@@ -21,10 +21,11 @@ function layerOf(html: string) {
   return { layer, range };
 }
 
-function recordOf(html: string, changes = {}) {
+function recordOf(html: string, { quote, ...changes }: Record<string, unknown> & { quote?: string } = {}) {
   const { layer, range } = layerOf(html);
-  const position = JSON.stringify({ ...describeRange(range, layer), ...changes });
-  return { id: 7, learningContentId: 9, selectedText: range.toString(), position };
+  const selectedText = quote ?? range.toString();
+  const position = JSON.stringify({ ...describeRange(range, layer, selectedText), ...changes });
+  return { id: 7, learningContentId: 9, selectedText, position };
 }
 
 /** The content with the record drawn on it, each span as braces. */
@@ -60,6 +61,12 @@ it.each([
     '<p>a [b <i>c <b>d</b></i></p> <p>e] f</p>',
     OLDER,
     '<p>a {b }<i>{c }<b>{d}</b></i></p> <p>{e} f</p>',
+  ],
+  [
+    'a passage whose hidden texts are not in its quote',
+    '<p>b a [b</p><script>x</script><p>c] c</p>',
+    { quote: 'b\n\nc' },
+    '<p>b a {b}</p><script>x</script><p>{c} c</p>',
   ],
   ['what follows the very end of a node', '<p>a[<i>b]</i></p>', {}, '<p>a<i>{b}</i></p>'],
   [

@@ -19,6 +19,8 @@ export interface AnnotationPosition {
   endContainer: PositionContainer;
   /** How many characters of the document come before it: tells equal passages apart. Older ones have none. */
   textOffset?: number;
+  /** The passage as the document has it, if the learner read it otherwise: its end is found by this. */
+  text?: string;
 }
 
 /** An annotation that a new selection overlaps. */
@@ -49,7 +51,7 @@ interface Named {
 interface Saved {
   annotation: LearningContentAnnotationDTO;
   /** Those that it replaces. */
-  existingAnnotation?: ExistingAnnotationRef[];
+  existingAnnotation?: Named['annotation'][];
 }
 
 interface ToClient {
@@ -62,7 +64,7 @@ interface ToClient {
     existingAnnotation: ExistingAnnotationRef[];
   };
   MARLUNE_DISMISS_MENU: unknown;
-  MARLUNE_HIGHLIGHT_MENU: { annotation: LearningContentAnnotationDTO; rect?: Rect };
+  MARLUNE_HIGHLIGHT_MENU: Named & { rect?: Rect };
   MARLUNE_ANNOTATION_SORT_BOOKMARKS: { bookmarkIds: number[] };
   MARLUNE_SEARCH_MARK_RESULTS: { search: NodeNumber & { matchesNode: SearchMatch[] } };
 }

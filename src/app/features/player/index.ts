@@ -4,6 +4,7 @@ export { ModuleSidebarResolver, QuizDetailsResolver } from './data/content.resol
 export { AnnotationsService } from './frame/data/annotations.service';
 export { findContentFrame, postToFrame } from './frame/data/content-frame';
 export { QuizExternalContentHtmlService } from './frame/data/quiz-external-content-html.service';
+export { StoredAnnotationsService } from './frame/data/stored-annotations.service';
 export { QuizPlayExitGuard, UnsentAnswersGuard } from './play/data/quiz-play-exit.guard';
 export { QuizBestAttemptComponent } from './results/quiz-best-attempt.component';
 export { QuizScoreComponent } from './results/quiz-score.component';

@@ -1,6 +1,7 @@
 import { HttpResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
+import { LearningContentAnnotationsApiService } from '@app/api/learning-content-annotations/learning-content-annotations-api.service';
 import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
 import { firstValueFrom, of } from 'rxjs';
 import { MessageToClient } from '@app/core/content-frame/frame-protocol';
@@ -20,6 +21,11 @@ const NOTE = {
   highlighted: true,
   comment: '<p>Hm</p>',
 };
+const STORED = [
+  NOTE,
+  { ...NOTE, id: 5, comment: undefined },
+  ...[4, 6].map(id => ({ id, learningContentId: 9, selectedText: 'tea', position: '{}', bookmark: true })),
+];
 
 function open(inputs: object, server = new FakeServer()) {
   const content = { quizId: 9, moduleId: 5, contentType: 'HTML', contentUrl: `${ORIGIN}/page.html` };
@@ -27,9 +33,12 @@ function open(inputs: object, server = new FakeServer()) {
   return openPage(QuizExternalContentComponent, { server, user, inputs: { ...content, ...inputs } });
 }
 
-/** The view, with the test in the place of the page in its frame. */
+/** The view, with the test in the place of the page in its frame, which has drawn what the server has. */
 async function openFrame(server = new FakeServer(), inputs = {}) {
-  const page = await open(inputs, server);
+  const page = await open(
+    inputs,
+    server.on(`GET ${ANNOTATIONS}?`, () => STORED),
+  );
   const source = page.host.querySelector('iframe')!.contentWindow!;
   const posted = vi.spyOn(source, 'postMessage').mockImplementation(() => undefined);
   const say = async (message: object & Pick<MessageToClient, 'key'>) => {
@@ -38,11 +47,14 @@ async function openFrame(server = new FakeServer(), inputs = {}) {
     );
     await page.settle();
   };
+  const click = (annotation: object) => say({ key: 'MARLUNE_HIGHLIGHT_MENU', ...{ annotation } });
   const select = (selection: string, existingAnnotation: object[] = []) =>
     say({ key: 'MARLUNE_TRIGGER_MENU', ...{ selection, range: { selection }, existingAnnotation } });
   const heard = () => posted.mock.calls.map(([text]) => JSON.parse(String(text)) as Record<string, unknown>);
   await say({ key: 'MARLUNE_IFRAME_LOADED' });
-  return { page, posted, say, select, heard };
+  await say({ key: 'MARLUNE_LOAD_ANNOTATION' });
+  const [drawn] = posted.mock.calls.splice(0);
+  return { page, say, click, select, heard, drawn };
 }
 
 afterEach(() => localStorage.clear());
@@ -52,6 +64,7 @@ describe('the frame’s address', () => {
     ['XAPI', 'javascript:alert(1)'],
     ['LTI', 'data:text/html,a'],
     ['TASKBASE', undefined],
+    ['HTML', `${location.origin}/page.html`],
   ])('of a %s content is not loaded when it is %s', async (contentType, contentUrl) => {
     const page = await open({ contentType, contentUrl, isFormPost: contentType === 'LTI' });
     expect(page.host.querySelector('iframe, form')).toBeNull();
@@ -79,24 +92,45 @@ it('shows the printable copy without waiting for a report of its load', async ()
   expect(page.host.querySelector('.waiting, trelva-loading-spinner')).toBeNull();
 });
 
-it('counts the bookmarks that the frame reports after their mode has begun', async () => {
+it.each([
+  ['no host page', {}],
+  ['a host page that stays silent', { learningContentUUID: 'abc' }],
+])('shows a content with %s, and its tools as soon as that reports its load', async (_, inputs) => {
+  const hostPage = new HttpResponse({ body: '', url: `${ORIGIN}/marlune-frame.html` });
+  const api = LearningContentAnnotationsApiService.prototype;
+  vi.spyOn(api, 'getLearningContentForAnnotationUsingGET').mockReturnValueOnce(of(hostPage) as never);
+  const page = await open(inputs);
+  const frame = page.host.querySelector('iframe')!;
+  frame.dispatchEvent(new Event('load'));
+  await page.settle();
+  expect(page.host.querySelector('.waiting, trelva-loading-spinner, trelva-content-toolbar')).toBeNull();
+  const { origin } = new URL(frame.src);
+  const data = '{"key":"MARLUNE_IFRAME_LOADED"}';
+  window.dispatchEvent(new MessageEvent('message', { source: frame.contentWindow, origin, data }));
+  await page.settle();
+  expect(page.button('more_actions')).toBeDefined();
+});
+
+it.each([
+  ['each once', [6, 4, 4], '1/2'],
+  ['but none that it invents', [{}, null, '..', 99], '0/0'],
+  ['but no text in place of a list', '46', '0/0'],
+])('counts the bookmarks that the frame reports, %s', async (_, bookmarkIds, counter) => {
   const { page, say } = await openFrame();
   await page.press('more_actions');
   await page.press('bookmark');
-  await say({ key: 'MARLUNE_ANNOTATION_SORT_BOOKMARKS', ...{ bookmarkIds: [4, 6] } });
-  expect(page.text('.counter')).toBe('1/2');
+  await say({ key: 'MARLUNE_ANNOTATION_SORT_BOOKMARKS', ...{ bookmarkIds } });
+  expect(page.text('.counter')).toBe(counter);
 });
 
 describe('annotating', () => {
   it('hands the stored annotations to the frame’s origin only, the bookmarks first', async () => {
-    const { say, posted, heard } = await openFrame(
-      new FakeServer().on(ANNOTATIONS, () => [NOTE, { ...NOTE, id: 4, bookmark: true }]),
-    );
-    await say({ key: 'MARLUNE_LOAD_ANNOTATION' });
-    expect(heard()).toMatchObject([
-      { key: 'MARLUNE_ANNOTATION_LOADED', annotations: [{ id: 4 }, { id: 3 }] },
-    ]);
-    expect(posted.mock.calls[0]?.[1]).toBe(ORIGIN);
+    const [message, origin] = (await openFrame()).drawn!;
+    expect(JSON.parse(String(message))).toMatchObject({
+      key: 'MARLUNE_ANNOTATION_LOADED',
+      annotations: [{ id: 4 }, { id: 6 }, { id: 3 }, { id: 5 }],
+    });
+    expect(origin).toBe(ORIGIN);
   });
 
   it('draws every highlight that was saved, and leaves the menu of a newer selection open', async () => {
@@ -121,22 +155,43 @@ describe('annotating', () => {
     ['replace', 1],
   ])('keeps an overlapped note after "%s" when no highlight comes of it', async (answer, requests) => {
     const { page, select, heard } = await openFrame(new FakeServer().fail(`POST ${ANNOTATIONS}`));
-    await select('beans', [{ id: '3', highlighted: null }]);
+    await select('beans', [{ id: '3', highlighted: 'true' }]);
     await page.press('highlight');
     const dialog = await page.dialog();
     await dialog.press(answer);
     await vi.waitFor(() => expect(dialog.isOpen()).toBe(false));
     await page.settle();
-    expect(page.server.asked(ANNOTATIONS)).toHaveLength(requests);
+    expect(page.server.asked(`POST ${ANNOTATIONS}`)).toHaveLength(requests);
     expect(heard()).toEqual([]);
+  });
+
+  it('takes nothing but the id from a clicked mark', async () => {
+    const { page, click } = await openFrame(new FakeServer().on('DELETE ', () => null));
+    await click({ id: '..', learningContentId: '..', highlighted: true });
+    expect(page.button('delete')).toBeUndefined();
+    await click({ id: 5, learningContentId: '..', bookmark: true });
+    await page.press('delete');
+    expect(page.server.asked('DELETE ')).toEqual([expect.stringMatching(`${ANNOTATIONS}/5$`)]);
+  });
+
+  it.each([
+    ['highlight', 5],
+    ['note', 3],
+  ])('a %s that is deleted elsewhere disappears here when it is wanted', async (kind, id) => {
+    const { page, click, heard } = await openFrame();
+    await click({ id });
+    if (kind === 'highlight') {
+      await page.press('delete');
+    }
+    expect(heard()).toMatchObject([{ key: 'MARLUNE_TRIGGER_DELETE', annotation: { id } }]);
   });
 
   it('shows a clicked note as the server has it, and deletes it after a question', async () => {
     const server = new FakeServer()
       .on(`GET ${ANNOTATIONS}/3`, () => ({ ...NOTE, selectedText: 'fresh' }))
       .on(`DELETE ${ANNOTATIONS}/3`, () => null);
-    const { page, say, heard } = await openFrame(server);
-    await say({ key: 'MARLUNE_HIGHLIGHT_MENU', ...{ annotation: NOTE } });
+    const { page, click, heard } = await openFrame(server);
+    await click({ id: 3 });
     const dialog = await page.dialog();
     expect([dialog.title(), dialog.text('blockquote')]).toEqual(['note_details', 'fresh']);
     expect(dialog.button('update')).toHaveProperty('disabled', true);

@@ -7,6 +7,7 @@ import {
   computed,
   inject,
   input,
+  linkedSignal,
   output,
   signal,
   viewChild,
@@ -88,15 +89,19 @@ export class QuizExternalContentComponent implements OnDestroy {
   protected readonly isHtml = computed(() => this.contentType() === 'HTML');
   protected readonly mode = signal<ContentMode>('ANNOTATION');
   private readonly isFrameLoaded = signal(false);
-  /** The printable copy has no host page that would report its load. */
-  protected readonly isWaiting = computed(() => this.isHtml() && !this.allowPrint() && !this.isFrameLoaded());
+  /** They need our host page in the frame, which reports its load. */
+  protected readonly hasTools = linkedSignal(
+    () => this.isHtml() && !this.allowPrint() && !!this.learningContentUUID(),
+  );
+  protected readonly isWaiting = computed(() => this.hasTools() && !this.isFrameLoaded());
   protected readonly searchField = new FormControl('');
   private searched = '';
 
   protected readonly address = new LoadedRecord({ load: () => this.findAddress() });
   protected readonly frameSrc = computed(() => {
     const text = this.address.value();
-    return isWebAddress(text)
+    // At the client's own address a content could read every token that is stored there.
+    return isWebAddress(text) && new URL(text).origin !== location.origin
       ? { text, trusted: this.sanitizer.bypassSecurityTrustResourceUrl(text) }
       : undefined;
   });
@@ -109,6 +114,7 @@ export class QuizExternalContentComponent implements OnDestroy {
       .on('IFRAME_IS_LOADED')
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
+        this.hasTools.set(this.isHtml());
         this.setFrameLoaded(true);
         // A link in the content may have led to another page, which has no hits marked yet.
         this.searched = '';
@@ -136,6 +142,14 @@ export class QuizExternalContentComponent implements OnDestroy {
       this.deactivateDrawer.emit();
     }
     this.toggleMode.emit(next);
+  }
+
+  /** By now a host page would have reported its own load. */
+  protected showWithoutTools(): void {
+    // The frame is also "loaded" once before it has an address.
+    if (this.frame()?.nativeElement.src && !this.isFrameLoaded()) {
+      this.hasTools.set(false);
+    }
   }
 
   protected printContent(address: string): void {

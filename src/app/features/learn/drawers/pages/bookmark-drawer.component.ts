@@ -5,7 +5,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { LearningContentAnnotationsApiService } from '@app/api/learning-content-annotations/learning-content-annotations-api.service';
 import { LearningContentAnnotationDTO } from '@app/api/model/learning-content-annotation-dto';
 import { EventBusService } from '@app/core/events/event-bus.service';
-import { AnnotationsService, QuizExternalContentHtmlService, findContentFrame } from '@app/features/player';
+import {
+  AnnotationsService,
+  QuizExternalContentHtmlService,
+  StoredAnnotationsService,
+  findContentFrame,
+} from '@app/features/player';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
@@ -27,7 +32,7 @@ import { playedContentId } from './played-content-id';
   template: `
     <trelva-drawer #drawer heading="bookmarks">
       <div class="list">
-        <trelva-record-state [record]="bookmarks" />
+        <trelva-record-state [record]="areDrawn() ? bookmarks : drawn" />
         @if (shown().length) {
           <ul>
             @for (bookmark of shown(); track bookmark.id) {
@@ -90,9 +95,13 @@ export class BookmarkDrawerComponent {
   private readonly api = inject(LearningContentAnnotationsApiService);
   private readonly state = inject(QuizExternalContentHtmlService);
 
+  /** Only what the frame has drawn can be listed. */
+  protected readonly drawn = inject(StoredAnnotationsService).list;
+  protected readonly areDrawn = computed(() => !this.drawn.isLoading() && !this.drawn.hasFailed());
   private readonly order = this.state.getBookmarksOrder;
+  private readonly contentId = playedContentId();
   protected readonly bookmarks = new LoadedRecord({
-    query: playedContentId(),
+    query: () => (this.areDrawn() ? this.contentId() : undefined),
     load: contentId => this.api.getAnnotationsListUsingGET(contentId, '', ['BOOKMARK']),
   });
   /** One that the frame has no marker for leads nowhere, and is left out. */

@@ -1,14 +1,14 @@
+import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { Observable, Subject, catchError, defaultIfEmpty, forkJoin, map, of, switchMap } from 'rxjs';
+import { Observable, catchError, defaultIfEmpty, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { LearningContentAnnotationsApiService } from '@app/api/learning-content-annotations/learning-content-annotations-api.service';
 import { LearningContentAnnotationDTO } from '@app/api/model/learning-content-annotation-dto';
-import type { ExistingAnnotationRef } from '@app/core/content-frame/frame-protocol';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { postToFrame } from './content-frame';
-import { QuizExternalContentHtmlService } from './quiz-external-content-html.service';
+import { StoredAnnotationsService } from './stored-annotations.service';
 
 /** A stored annotation, or only the text and position of a new selection. */
 export type AnnotationDraft = Pick<LearningContentAnnotationDTO, 'selectedText' | 'position'> &
@@ -20,17 +20,17 @@ export interface ChosenPassage {
   moduleId?: number;
   contentFrame: HTMLIFrameElement | null;
   annotation: AnnotationDraft;
-  existingAnnotation: ExistingAnnotationRef[];
+  existingAnnotation: LearningContentAnnotationDTO[];
 }
 
 export interface SavedAnnotation {
   annotation: LearningContentAnnotationDTO;
   /** Those of the overlapped ones that are gone. */
-  existingAnnotation: ExistingAnnotationRef[];
+  existingAnnotation: LearningContentAnnotationDTO[];
 }
 
 export const overlapsNote = ({ existingAnnotation }: ChosenPassage) =>
-  existingAnnotation.some(({ highlighted }) => !highlighted);
+  existingAnnotation.some(({ comment }) => comment);
 
 const loadNoteDialog = () => import('../ui/note-dialog.component').then(m => m.NoteDialogComponent);
 
@@ -42,14 +42,10 @@ export class AnnotationsService {
   private readonly dialogs = inject(DialogService);
   private readonly notices = inject(SnackBarNotificationService);
   private readonly rowActions = inject(RowActionService);
-  private readonly state = inject(QuizExternalContentHtmlService);
+  private readonly stored = inject(StoredAnnotationsService);
 
-  private readonly deletions = new Subject<number>();
-  /** The id of each annotation that the learner has deleted, wherever that was. */
-  readonly deleted$ = this.deletions.asObservable();
-
-  highlight(passage: ChosenPassage, done: () => void): void {
-    this.rowActions
+  highlight(passage: ChosenPassage): Observable<SavedAnnotation> {
+    return this.rowActions
       .run({
         once: `annotate ${passage.annotation.position}`,
         confirm: overlapsNote(passage)
@@ -62,52 +58,73 @@ export class AnnotationsService {
           : undefined,
         request: () => this.createInPlaceOfOverlapped(passage),
       })
-      .subscribe(saved => {
-        postToFrame(passage.contentFrame, { key: 'MARLUNE_TRIGGER_HIGHLIGHT', ...saved });
-        this.bus.emit({ type: 'REFRESH_ANNOTATION_SIDENAV_CONTENT' });
-        done();
-      });
+      .pipe(
+        tap(saved => {
+          postToFrame(passage.contentFrame, { key: 'MARLUNE_TRIGGER_HIGHLIGHT', ...saved });
+          this.bus.emit({ type: 'REFRESH_ANNOTATION_SIDENAV_CONTENT' });
+        }),
+      );
   }
 
-  bookmark({ learningContentId, moduleId, contentFrame, annotation }: ChosenPassage, done: () => void): void {
-    const bookmark = { ...annotation, learningContentId, highlighted: false, bookmark: true };
-    this.rowActions
+  bookmark(passage: ChosenPassage): Observable<LearningContentAnnotationDTO> {
+    return this.rowActions
       .run({
-        once: `bookmark ${annotation.position}`,
-        request: () => this.api.createAnnotationUsingPOST(learningContentId, bookmark, moduleId),
+        once: `bookmark ${passage.annotation.position}`,
+        request: () => this.create(passage, { highlighted: false, bookmark: true }),
         success: 'bookmark_added',
       })
-      .subscribe(created => {
-        postToFrame(contentFrame, { key: 'MARLUNE_ANNOTATION_TRIGGER_BOOKMARK', annotation: created });
-        this.bus.emit({ type: 'REFRESH_BOOKMARK_SIDENAV_CONTENT' });
-        done();
-      });
+      .pipe(
+        tap(annotation => {
+          postToFrame(passage.contentFrame, { key: 'MARLUNE_ANNOTATION_TRIGGER_BOOKMARK', annotation });
+          this.bus.emit({ type: 'REFRESH_BOOKMARK_SIDENAV_CONTENT' });
+        }),
+      );
   }
 
   /** Answers what the dialog has saved. */
   async openNoteDialog(data: ChosenPassage): Promise<SavedAnnotation | undefined> {
     const saved = await this.dialogs.open(loadNoteDialog, { data });
     if (saved) {
+      this.stored.remember(data.learningContentId, saved.annotation);
       this.bus.emit({ type: 'REFRESH_ANNOTATION_SIDENAV_CONTENT' });
     }
     return saved;
   }
 
+  /** Opens a clicked note as the server has it now: it may have been changed elsewhere, or deleted. */
+  showNote(passage: ChosenPassage & Pick<SavedAnnotation, 'annotation'>): void {
+    const { learningContentId, contentFrame, annotation: clicked } = passage;
+    this.rowActions
+      .run({
+        once: 'show note',
+        request: () => ifGone(this.api.getAnnotationUsingGET(learningContentId, clicked.id), undefined),
+      })
+      .subscribe(note => {
+        if (!note) {
+          this.erase(clicked, contentFrame);
+          this.notices.warning('annotation_removed');
+        } else if (contentFrame?.isConnected) {
+          void this.openNoteDialog({
+            ...passage,
+            annotation: this.stored.remember(learningContentId, note),
+          }).then(() => postToFrame(contentFrame, { key: 'MARLUNE_ANNOTATION_REMOVE_ACTIVE' }));
+        }
+      });
+  }
+
   /** A highlight or, with a comment, a note. What it overlaps is deleted only once the new one is safe. */
   createInPlaceOfOverlapped(passage: ChosenPassage, comment?: string): Observable<SavedAnnotation> {
-    const { learningContentId, moduleId, existingAnnotation } = passage;
-    const record = { ...passage.annotation, learningContentId, comment, highlighted: true };
-    const remove = (overlapped: ExistingAnnotationRef) =>
-      this.api.deleteAnnotationUsingDELETE(learningContentId, Number(overlapped.id)).pipe(
+    const remove = (overlapped: LearningContentAnnotationDTO) =>
+      this.remove(overlapped).pipe(
         map(() => [overlapped]),
         catchError((failure: unknown) => {
           this.notices.failure(failure);
           return of([]);
         }),
       );
-    return this.api.createAnnotationUsingPOST(learningContentId, record, moduleId).pipe(
+    return this.create(passage, { comment, highlighted: true }).pipe(
       switchMap(annotation =>
-        forkJoin(existingAnnotation.map(remove)).pipe(
+        forkJoin(passage.existingAnnotation.map(remove)).pipe(
           defaultIfEmpty([]),
           map(removed => ({ annotation, existingAnnotation: removed.flat() })),
         ),
@@ -132,17 +149,27 @@ export class AnnotationsService {
       .subscribe(() => this.erase(annotation, frame));
   }
 
-  private deletionOf({ learningContentId, id }: LearningContentAnnotationDTO) {
-    return {
-      once: `delete annotation ${id}`,
-      request: () => this.api.deleteAnnotationUsingDELETE(learningContentId, id),
-    };
+  private create(
+    { learningContentId, moduleId, annotation }: ChosenPassage,
+    kind: Partial<LearningContentAnnotationDTO>,
+  ): Observable<LearningContentAnnotationDTO> {
+    const record = { ...annotation, learningContentId, ...kind };
+    return this.api
+      .createAnnotationUsingPOST(learningContentId, record, moduleId)
+      .pipe(map(created => this.stored.remember(learningContentId, created)));
+  }
+
+  private deletionOf(annotation: LearningContentAnnotationDTO) {
+    return { once: `delete annotation ${annotation.id}`, request: () => this.remove(annotation) };
+  }
+
+  private remove({ learningContentId, id }: LearningContentAnnotationDTO): Observable<unknown> {
+    return ifGone(this.api.deleteAnnotationUsingDELETE(learningContentId, id), null);
   }
 
   private erase(annotation: LearningContentAnnotationDTO, frame: HTMLIFrameElement | null): void {
-    this.deletions.next(annotation.id);
+    this.stored.forget(annotation);
     if (annotation.bookmark) {
-      this.state.forgetBookmark(annotation.id);
       postToFrame(frame, { key: 'MARLUNE_ANNOTATION_DELETE_BOOKMARK', annotation });
       this.bus.emit({ type: 'REFRESH_BOOKMARK_SIDENAV_CONTENT' });
     } else {
@@ -150,4 +177,15 @@ export class AnnotationsService {
       this.bus.emit({ type: 'REFRESH_ANNOTATION_SIDENAV_CONTENT' });
     }
   }
+}
+
+/** Another tab or device may have deleted an annotation already: that is an answer, and no failure. */
+function ifGone<Answer, Instead>(answer: Observable<Answer>, instead: Instead): Observable<Answer | Instead> {
+  return answer.pipe(
+    catchError((failure: unknown) =>
+      failure instanceof HttpErrorResponse && failure.status === HttpStatusCode.NotFound
+        ? of(instead)
+        : throwError(() => failure),
+    ),
+  );
 }

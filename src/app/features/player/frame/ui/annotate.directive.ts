@@ -1,33 +1,41 @@
 import {
+  DestroyRef,
   Directive,
   ElementRef,
   ViewContainerRef,
+  effect,
   inject,
   input,
   inputBinding,
   linkedSignal,
   outputBinding,
+  untracked,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { LearningContentAnnotationsApiService } from '@app/api/learning-content-annotations/learning-content-annotations-api.service';
+import { ObservableInput, from } from 'rxjs';
 import { LearningContentAnnotationDTO } from '@app/api/model/learning-content-annotation-dto';
-import { ExistingAnnotationRef, MessageToClient, readMessage } from '@app/core/content-frame/frame-protocol';
+import { MessageToClient, readMessage } from '@app/core/content-frame/frame-protocol';
 import { EventBusService } from '@app/core/events/event-bus.service';
-import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
-import { AnnotationDraft, AnnotationsService, ChosenPassage } from '../data/annotations.service';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import {
+  AnnotationDraft,
+  AnnotationsService,
+  ChosenPassage,
+  SavedAnnotation,
+} from '../data/annotations.service';
 import { postToFrame } from '../data/content-frame';
 import { QuizExternalContentHtmlService } from '../data/quiz-external-content-html.service';
+import { StoredAnnotationsService } from '../data/stored-annotations.service';
 import { AnnotateOptionsComponent } from './annotate-options.component';
 
 /** Hears what the content frame says, and offers the options for what the learner has chosen in it. */
 @Directive({ selector: 'iframe[trelvaAnnotate]', host: { '(window:message)': 'handleMessage($event)' } })
 export class AnnotateDirective {
   private readonly annotations = inject(AnnotationsService);
-  private readonly api = inject(LearningContentAnnotationsApiService);
   private readonly bus = inject(EventBusService);
   private readonly frame = inject<ElementRef<HTMLIFrameElement>>(ElementRef).nativeElement;
-  private readonly rowActions = inject(RowActionService);
   private readonly state = inject(QuizExternalContentHtmlService);
+  private readonly stored = inject(StoredAnnotationsService);
 
   readonly contentId = input.required<number>();
   readonly moduleId = input<number>();
@@ -40,28 +48,32 @@ export class AnnotateDirective {
   });
 
   constructor() {
-    const on = (option: string, act: (passage: ChosenPassage, done: () => void) => unknown) =>
+    const on = (option: string, act: (passage: ChosenPassage) => ObservableInput<unknown>) =>
       outputBinding(option, () => {
         const passage = this.chosen();
-        // By the time of the answer the menu may stand for another passage.
-        return passage && act(passage, () => this.chosen.update(now => (now === passage ? undefined : now)));
+        from(passage ? act(passage) : []).subscribe(
+          // By the time of the answer the menu may stand for another passage.
+          saved => saved && this.chosen.update(now => (now === passage ? undefined : now)),
+        );
       });
     inject(ViewContainerRef).createComponent(AnnotateOptionsComponent, {
       bindings: [
         inputBinding('learningContentAnnotation', () =>
           this.dismissOptionsComp() ? undefined : this.chosen()?.annotation,
         ),
-        on('highlight', (passage, done) => this.annotations.highlight(passage, done)),
-        on('addNote', (passage, done) => this.addNote(passage, done)),
-        on('bookmark', (passage, done) => this.annotations.bookmark(passage, done)),
-        on('delete', ({ annotation }) =>
-          this.annotations.delete(annotation as LearningContentAnnotationDTO, this.frame),
+        on('highlight', passage => this.annotations.highlight(passage)),
+        on('addNote', passage => this.addNote(passage)),
+        on('bookmark', passage => this.annotations.bookmark(passage)),
+        outputBinding('delete', () =>
+          this.annotations.delete(this.chosen()?.annotation as LearningContentAnnotationDTO, this.frame),
         ),
       ],
     });
-    this.annotations.deleted$
+    this.stored.deleted$
       .pipe(takeUntilDestroyed())
       .subscribe(id => this.chosen.update(passage => passage && withoutAnnotation(passage, id)));
+    this.offerToLoadAgain();
+    inject(DestroyRef).onDestroy(() => this.stored.stop());
   }
 
   protected handleMessage(event: MessageEvent<unknown>): void {
@@ -71,15 +83,14 @@ export class AnnotateDirective {
         this.chosen.set(undefined);
         return this.bus.emit({ type: 'IFRAME_IS_LOADED' });
       case 'MARLUNE_LOAD_ANNOTATION':
-        return this.loadAnnotations();
+        return this.stored.play(this.contentId(), this.frame);
       case 'MARLUNE_TRIGGER_MENU': {
         const selection = { selectedText: message.selection, position: JSON.stringify(message.range) };
-        return this.chosen.set(this.passageOf(selection, message.existingAnnotation));
+        const overlapped = this.find(message.existingAnnotation).filter(({ bookmark }) => !bookmark);
+        return this.chosen.set(this.passageOf(selection, overlapped));
       }
       case 'MARLUNE_HIGHLIGHT_MENU':
-        return message.annotation.comment
-          ? this.showNote(message.annotation)
-          : this.chosen.set(this.passageOf(message.annotation));
+        return this.find([message.annotation]).forEach(annotation => this.showOptions(annotation));
       case 'MARLUNE_DISMISS_MENU':
         return this.chosen.set(undefined);
       case 'MARLUNE_SEARCH_MARK_RESULTS': {
@@ -87,49 +98,49 @@ export class AnnotateDirective {
         return this.state.setMatches(currentNode, totalNode, matchesNode);
       }
       case 'MARLUNE_ANNOTATION_SORT_BOOKMARKS':
-        return this.state.setBookmarksOrder(message.bookmarkIds);
+        return this.state.setBookmarksOrder(this.find(message.bookmarkIds).map(({ id }) => id));
     }
   }
 
-  private loadAnnotations(): void {
-    this.rowActions
-      .run({
-        request: () =>
-          this.api.getAnnotationsListUsingGET(this.contentId(), '', ['NOTE', 'HIGHLIGHT', 'BOOKMARK']),
-      })
-      .subscribe(list => {
-        if (list.length) {
-          const annotations = [...list.filter(one => one.bookmark), ...list.filter(one => !one.bookmark)];
-          postToFrame(this.frame, { key: 'MARLUNE_ANNOTATION_LOADED', annotations });
-        }
-      });
+  private showOptions(annotation: LearningContentAnnotationDTO): void {
+    const passage = { ...this.passageOf(annotation), annotation };
+    this.chosen.set(annotation.comment ? undefined : passage);
+    if (annotation.comment) {
+      this.annotations.showNote(passage);
+    }
   }
 
-  private async addNote(passage: ChosenPassage, done: () => void): Promise<void> {
+  private async addNote(passage: ChosenPassage): Promise<SavedAnnotation | undefined> {
     const saved = await this.annotations.openNoteDialog(passage);
     if (saved) {
       postToFrame(this.frame, { key: 'MARLUNE_TRIGGER_COMMENT', ...saved });
-      done();
     }
+    return saved;
   }
 
-  /** The frame's copy of the note may be older than the notebook's. */
-  private showNote({ id }: LearningContentAnnotationDTO): void {
-    this.chosen.set(undefined);
-    this.rowActions
-      .run({ once: 'show note', request: () => this.api.getAnnotationUsingGET(this.contentId(), id) })
-      .subscribe(note => {
-        if (this.frame.isConnected) {
-          void this.annotations
-            .openNoteDialog(this.passageOf(note))
-            .then(() => postToFrame(this.frame, { key: 'MARLUNE_ANNOTATION_REMOVE_ACTIVE' }));
-        }
-      });
+  private offerToLoadAgain(): void {
+    const notices = inject(SnackBarNotificationService);
+    effect(onCleanup => {
+      if (this.stored.list.hasFailed()) {
+        const offer = untracked(() =>
+          notices.addSnackBarNotification(
+            { message: 'annotations_not_loaded', action: 'try_again' },
+            'action',
+          ),
+        );
+        offer.subscribe(({ dismissedByAction }) => dismissedByAction && this.stored.list.reload());
+        onCleanup(() => notices.removeSnackBarNotification(offer));
+      }
+    });
+  }
+
+  private find(marks: unknown): LearningContentAnnotationDTO[] {
+    return this.stored.find(this.contentId(), marks);
   }
 
   private passageOf(
     annotation: AnnotationDraft,
-    existingAnnotation: ExistingAnnotationRef[] = [],
+    existingAnnotation: LearningContentAnnotationDTO[] = [],
   ): ChosenPassage {
     const content = { learningContentId: this.contentId(), moduleId: this.moduleId() };
     return { ...content, contentFrame: this.frame, annotation, existingAnnotation };
@@ -138,7 +149,7 @@ export class AnnotateDirective {
 
 /** The menu stays open while the learner deletes in a drawer, and must offer nothing for what is gone. */
 function withoutAnnotation(passage: ChosenPassage, id: number): ChosenPassage | undefined {
-  const existingAnnotation = passage.existingAnnotation.filter(overlapped => Number(overlapped.id) !== id);
+  const existingAnnotation = passage.existingAnnotation.filter(overlapped => overlapped.id !== id);
   if (passage.annotation.id === id) {
     return undefined;
   }
