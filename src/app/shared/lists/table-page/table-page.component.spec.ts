@@ -99,12 +99,14 @@ describe('a table that the server sorts, filters and pages', () => {
   });
 
   it('is sorted from a menu on small screens, where its headers are out of sight', async () => {
-    const { press, button, rows } = await setup();
+    const { press, button, rows, settle } = await setup();
     await press('next_page');
     await press('name, sorted_a_to_z');
     await press('Sorted_z_to_a');
     expect(rows()).toEqual(['0a', '0b']);
     expect(requests.at(-1)).toBe('/desc/0');
+    // The menu reads the header once that is drawn.
+    await settle();
     expect(button('name, sorted_z_to_a')).toBeDefined();
   });
 

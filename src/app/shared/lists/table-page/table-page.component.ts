@@ -30,6 +30,9 @@ import { TablePage } from './table-page';
  *     <tr *matHeaderRowDef="[]" class="filters">
  *       @for (column of columns; track column) { <td>@if (column === 'status') {…}</td> }
  *     </tr>
+ *
+ * On small screens the filters stand above rows that have no columns: a cell with the class `row-name` or
+ * `row-fact` speaks for itself there, any other follows its title (see `PhoneRowsDirective`).
  */
 @Component({
   selector: 'trelva-table-page',

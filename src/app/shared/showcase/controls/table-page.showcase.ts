@@ -10,6 +10,7 @@ import { formControl } from '@app/shared/forms/field/form-control';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
+import { HeaderActionsComponent } from '@app/shared/layout/header-actions.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { SelectFilterComponent } from '@app/shared/lists/table-page/select-filter.component';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
@@ -26,6 +27,7 @@ const USERS = Array.from({ length: 46 }, (_, userId) => {
   selector: 'trelva-table-page-showcase',
   imports: [
     AvatarComponent,
+    HeaderActionsComponent,
     MatButton,
     MatCheckbox,
     MatIconButton,

@@ -75,7 +75,7 @@ export class ImportTableComponent<Row> {
   private readonly viewport = viewChild.required(CdkVirtualScrollViewport);
 
   private readonly isLarge = isLargeScreen();
-  protected readonly rowHeight = computed(() => (this.isLarge() ? 44 : 24 + 22 * this.lines()));
+  protected readonly rowHeight = computed(() => (this.isLarge() ? 44 : 28 + 22 * this.lines()));
 
   protected readonly grid = computed(() => ({
     columns: this.columns()
