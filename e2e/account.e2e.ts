@@ -35,7 +35,7 @@ test('a new picture, password and language are still there after a reload', asyn
   await linkInPage(page, 'Passwort ändern').click();
   await page.locator('#oldPassword').fill('Ristretto-2-go!');
   await page.locator('#newPassword').fill('Lungo-4-here!');
-  await expect(button(page, 'Passwort aktualisieren')).toBeEnabled();
+  await expect(button(page, 'Passwort ändern')).toBeEnabled();
   await page.keyboard.press('Enter');
   await expect(notice(page)).toHaveClass(/success/);
 });

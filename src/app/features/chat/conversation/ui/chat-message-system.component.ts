@@ -37,7 +37,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       @case ('ROLEPLAY_SESSION_END') {
         @let minutes = (event.duration ?? 0) / 60;
         {{ 'roleplay_session_ended_at' | translate }} {{ event.timestamp | ngxDate: 'HH:mm' | async }} |
-        {{ 'total_duration' | translate }} :
+        {{ 'total_duration' | translate }}{{ ':' | translate }}
         {{ minutes >= 1 ? (minutes | durationFormat: false | async) : ('less_than_a_minute' | translate) }}
       }
     }
