@@ -24,7 +24,8 @@ test('tells at once what others do, and leads there', async ({ enter }) => {
   // The server has heard that she looked.
   await expect(bell(nina)).toHaveAccessibleName('Notifications');
 
-  await comment(await enter('elena.marti'), 'Until when on Sundays?');
+  const elena = await enter('elena.marti');
+  await comment(elena, 'Until when on Sundays?');
   await expect(bell(nina)).toHaveAccessibleName('Notifications, Unread');
   await bell(nina).click();
   const news = menu(nina).getByRole('link', { name: `Elena Marti commented on your post: ${POST}` });
@@ -36,6 +37,22 @@ test('tells at once what others do, and leads there', async ({ enter }) => {
 
   await bell(nina).click();
   await expect(news).not.toHaveAccessibleName(/^Unread/);
+  await nina.keyboard.press('Escape');
+
+  // The page is open already: it loads what is new, and leaves what is being typed.
+  const answer = nina.locator('trelva-news-post-comments').getByRole('textbox');
+  if (!(await answer.isVisible())) {
+    await nina.getByRole('button', { name: 'Comment', exact: true }).click();
+  }
+  await answer.fill('Until one');
+  const other = elena.locator('trelva-news-post-comments');
+  await other.getByRole('textbox').fill('And on Mondays?');
+  await other.getByRole('button', { name: 'Post' }).click();
+  await expect(bell(nina)).toHaveAccessibleName('Notifications, Unread');
+  await bell(nina).click();
+  await news.first().click();
+  await expect(nina.getByText('And on Mondays?')).toBeVisible();
+  await expect(answer).toHaveValue('Until one');
 });
 
 test('works with the keyboard alone, and leaves the menu open for the next mark', async ({ enter }) => {
@@ -93,7 +110,8 @@ test('offers on their page what has come in since', async ({ enter }) => {
   await page.context().grantPermissions(['notifications']);
   const rows = page.getByRole('main').getByRole('listitem');
   await expect(rows.first()).toBeVisible();
-  await comment(await enter('elena.marti'), 'Until when on Sundays?');
+  const elena = await enter('elena.marti');
+  await comment(elena, 'Until when on Sundays?');
   await expect(notice(page)).toContainText('You have new notifications.');
   await notice(page).getByRole('button', { name: 'Refresh now' }).click();
   await expect(rows.first()).toContainText('Elena Marti commented on your post');

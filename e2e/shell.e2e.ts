@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { PHONE, TestCompany, expect, expectAccessible, notice, signIn, test } from './support';
 
 const menu = (page: Page) => page.getByRole('navigation', { name: 'Main menu' });
@@ -85,6 +85,53 @@ test('comes back to where the user was reading', async ({ enter }) => {
   await menu(page).getByRole('link', { name: 'News' }).click();
   await expect.poll(position).toBe(0);
 });
+
+const edit = (row: Locator) => row.getByRole('link', { name: /^Edit/ });
+const title = (row: Locator) => row.getByRole('link').first();
+const LISTS: { list: string; text: string; form: (row: Locator) => Locator; leave: string }[] = [
+  { list: '/management/users', text: 'a', form: title, leave: 'Back' },
+  { list: '/management/teams/chats', text: 'a', form: edit, leave: 'Discard' },
+  { list: '/management/learners/content-library', text: 'e', form: edit, leave: 'Back' },
+  { list: '/management/learners/courses', text: 'e', form: title, leave: 'Discard' },
+  { list: '/management/learners/modules', text: 'e', form: title, leave: 'Back' },
+  { list: '/management/learners/events', text: 'e', form: title, leave: 'Save' },
+  { list: '/management/streams', text: 'e', form: edit, leave: 'Update' },
+  { list: '/management/streams-categories', text: 'e', form: edit, leave: 'Discard' },
+];
+
+for (const { list, text, form, leave } of LISTS) {
+  test(`finds ${list} again as it was left`, async ({ enter }) => {
+    const page = await enter('elena.marti', list);
+    const main = page.getByRole('main');
+    const rows = main.locator('tbody tr');
+    const search = main.getByRole('searchbox').first();
+    await expect(rows.first()).toBeVisible();
+    await main.getByRole('columnheader').getByRole('button').first().click();
+    const found = page.waitForResponse(response => new URL(response.url()).search.includes(`=${text}`));
+    await search.fill(text);
+    await found;
+    await expect(main.locator('[aria-busy=true]')).toHaveCount(0);
+    const next = main.getByRole('button', { name: 'Next page' });
+    if (await next.isEnabled()) {
+      await next.click();
+      await expect(main.getByRole('button', { name: 'Previous page' })).toBeEnabled();
+    }
+    const row = form(rows.last());
+    await row.scrollIntoViewIfNeeded();
+    const state = async () => ({
+      rows: await rows.allTextContents(),
+      search: await search.inputValue(),
+      order: await main.locator('[aria-sort]:not([aria-sort=none])').allTextContents(),
+      position: await main.evaluate(({ scrollTop }) => Math.round(scrollTop)),
+    });
+    const before = await state();
+
+    await row.click();
+    await expect(rows).toHaveCount(0);
+    await main.getByRole('button', { name: leave, exact: true }).first().click();
+    await expect.poll(state).toEqual(before);
+  });
+}
 
 test.describe('on a phone', () => {
   test.use(PHONE);

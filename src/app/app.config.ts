@@ -28,6 +28,7 @@ import { UserNotices } from '@app/core/session/user-notices';
 import { CrashReporter } from '@app/core/start/crash-reporter';
 import { FormReuseStrategy } from '@app/core/start/form-reuse.strategy';
 import { ReloadOfferService } from '@app/core/start/reload-offer.service';
+import { SteadyRouter } from '@app/core/start/steady-router';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { ShellStateService } from '@app/core/events/shell-state.service';
 import { HashedTranslationLoader } from '@app/core/language/hashed-translation.loader';
@@ -55,6 +56,7 @@ export const appConfig: ApplicationConfig = {
       // Whoever stays on a page after "back" finds the history as it was.
       withRouterConfig({ canceledNavigationResolution: 'computed' }),
     ),
+    { provide: Router, useClass: SteadyRouter },
     { provide: RouteReuseStrategy, useValue: new FormReuseStrategy() },
 
     // In this order: those after the base path have to see the server's address.

@@ -19,6 +19,7 @@ import { NotificationPrompts } from '@app/core/notifications/notification-prompt
 import { NotificationsService } from '@app/core/notifications/notifications.service';
 import { SHELL_ICONS } from '@app/shell/shell-icons';
 import { loadNotices } from '@app/shell/shell-notices';
+import { ignoreSecondClicks } from '@app/shell/second-click';
 import { ShellPrompts } from '@app/shell/shell-prompts';
 import { loadTermsDialog } from '@app/shell/terms-of-use/terms-of-use.service';
 import { warmUp } from '@app/shell/warm-up';
@@ -75,6 +76,7 @@ const WATCHERS = [
     inject(SvgService).add(SHELL_ICONS);
     announceCompanyColour();
     watchPageArea();
+    ignoreSecondClicks();
     warmUp();
     loadNotices(() => alerts.loadAhead(), loadTermsDialog).catch(() => undefined);
   }),

@@ -1,10 +1,12 @@
 import { ChangeDetectionStrategy, Component, Injector, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Title } from '@angular/platform-browser';
 import { PRIMARY_OUTLET, Router, RouterOutlet } from '@angular/router';
 import { isSignInPage } from '@app/core/session/is-sign-in-page';
 import { SessionLoader } from '@app/core/session/session-loader';
 import { TokenStore } from '@app/core/session/token-store';
 import { clientConfig } from '@app/core/start/client-config';
+import { PendingWork } from '@app/core/events/pending-work';
 import { ShellStateService } from '@app/core/events/shell-state.service';
 import { isInMobileShell } from '@app/core/mobile/platform';
 import { ThemeService } from '@app/core/theme/theme.service';
@@ -42,6 +44,7 @@ export class RootComponent {
   protected readonly drawer = inject(HeaderSide);
   protected readonly isLarge = isLargeScreen();
   protected readonly isSigningIn = inject(SessionLoader).isWanted;
+  protected readonly isWaiting = toSignal(inject(PendingWork).isNoticeable);
   protected readonly isSignedIn = computed(() => !!this.#tokens.current);
   protected readonly showDashboardComponents = computed(() => {
     const page = this.#router.lastSuccessfulNavigation()?.finalUrl;

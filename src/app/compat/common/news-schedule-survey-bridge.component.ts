@@ -16,7 +16,7 @@ import { RowActionService } from '@app/shared/feedback/row-action/row-action.ser
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { askSchedule } from '@app/shared/posts/news-schedule-post-dialog/ask-schedule';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subject, switchMap } from 'rxjs';
+import { Subject } from 'rxjs';
 
 /** Plans when a survey goes live: as a row of a drop-down, or as the last button of a group. */
 @Component({
@@ -79,11 +79,11 @@ export class NewsScheduleSurveyBridgeComponent {
     if (!surveyId) {
       return;
     }
-    const send = (time: Date) =>
-      this.surveysApi.scheduleUsingPOST1(surveyId, { scheduleDate: time.toISOString() });
     this.rowActions
       .run({
-        request: () => askSchedule(this.dialogs, 'survey', goLiveDate).pipe(switchMap(send)),
+        once: `schedule survey ${surveyId}`,
+        ask: () => askSchedule(this.dialogs, 'survey', goLiveDate),
+        request: time => this.surveysApi.scheduleUsingPOST1(surveyId, { scheduleDate: time.toISOString() }),
         success: 'survey_scheduled_notification',
         error: 'survey_scheduled_error_notification',
       })

@@ -152,7 +152,10 @@ describe('NotificationsService', () => {
     await receive('Soup?');
     await receive('Soup?', 'birch');
     shown()[0]?.onclick?.();
-    expect(router.navigateByUrl).toHaveBeenCalledWith('/messages/3', { replaceUrl: true });
+    expect(router.navigateByUrl).toHaveBeenCalledWith(
+      '/messages/3',
+      expect.objectContaining({ replaceUrl: true }),
+    );
     shown()[1]?.onclick?.();
     expect(switchAccount).toHaveBeenCalledWith('birch', 'ann');
     expect(router.navigateByUrl).toHaveBeenCalledTimes(1);

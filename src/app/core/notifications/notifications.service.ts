@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { merge } from 'rxjs';
+import { openAnew } from '../util/open-anew';
 import { ngAuthenticationService } from '../session/ng-authentication.service';
 import { AccountUser, ReceivedMessage } from '../events/bus-event';
 import { EventBusService } from '../events/event-bus.service';
@@ -102,7 +103,7 @@ export class NotificationsService {
     notification.onclick = () => {
       window.focus();
       if (this.users.isCurrentUser(account)) {
-        void this.router.navigateByUrl(goTo, { replaceUrl: true });
+        void openAnew(this.router, goTo, true);
       } else {
         void this.authentication.switchAccount(companyId, username);
       }

@@ -4,13 +4,14 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Endpoint } from '@app/core/endpoint/endpoint';
 import { EventBusService } from '@app/core/events/event-bus.service';
+import { PendingWork } from '@app/core/events/pending-work';
 import { AccountActions, selectConnectedAccounts } from '@app/core/store';
 import { WebsocketService, socketKey } from '@app/core/websocket/websocket.service';
 import { Store } from '@ngrx/store';
-import { firstValueFrom, fromEvent } from 'rxjs';
+import { Observable, firstValueFrom, from, fromEvent, switchMap } from 'rxjs';
 import { AccountsStorageService } from './accounts/accounts-storage.service';
 import { PrefillUserInfoService } from './accounts/prefill-user-info.service';
-import { accountId, draftsKey } from './accounts/stored-account';
+import { StoredAccount, accountId, draftsKey } from './accounts/stored-account';
 import { postLogout } from './oauth';
 import { TokenStore } from './token-store';
 import { UserNotices } from './user-notices';
@@ -31,6 +32,8 @@ export class SignOutService {
   private readonly websocket = inject(WebsocketService);
   private readonly store = inject(Store);
   private readonly tokens = inject(TokenStore);
+  private readonly work = inject(PendingWork);
+  private readonly ending = new Set<string>();
   private readonly connected = this.store.selectSignal(selectConnectedAccounts);
 
   constructor() {
@@ -49,15 +52,20 @@ export class SignOutService {
   async signOut(companyId: string, username: string): Promise<void> {
     const id = accountId(companyId, username);
     const account = await this.accounts.getAccountById(id);
+    if (this.ending.has(id)) {
+      return;
+    }
     // Without a record, another tab has ended the session already.
     if (account) {
+      this.ending.add(id);
       try {
-        const server = await this.endpoint.resolveEndpoint(companyId, false, true);
-        await firstValueFrom(postLogout(this.http, server, account.accessToken));
+        await firstValueFrom(this.work.track('action', this.endSession(account)));
       } catch (failure) {
         console.error(failure);
         this.notices.showError('server_error');
         return;
+      } finally {
+        this.ending.delete(id);
       }
       await this.prefill.removeUserInfo(account);
     }
@@ -65,6 +73,12 @@ export class SignOutService {
     localStorage.setItem(SIGNED_OUT_KEY, id);
     localStorage.removeItem(SIGNED_OUT_KEY);
     await this.leave(id);
+  }
+
+  private endSession({ companyId, accessToken }: StoredAccount): Observable<unknown> {
+    return from(this.endpoint.resolveEndpoint(companyId, false, true)).pipe(
+      switchMap(server => postLogout(this.http, server, accessToken)),
+    );
   }
 
   private async leave(id: string): Promise<void> {

@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { whenOpenedAnew } from '@app/core/util/open-anew';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { provideEffects } from '@ngrx/effects';
@@ -9,7 +10,11 @@ import { CoachingPageComponent } from './pages/coaching-page.component';
 import { CoachingEffects, coachingReducer } from './state';
 
 const LIST_HEADER = mobileHeader('peer_review', { allowToSearch: true, allowToSeeNotifications: true });
-const DETAILS = { path: ':reviewId/:reviewRatingId', resolve: { details: ReviewDetailsResolver } };
+const DETAILS = {
+  path: ':reviewId/:reviewRatingId',
+  resolve: { details: ReviewDetailsResolver },
+  runGuardsAndResolvers: whenOpenedAnew,
+};
 
 export const coachingRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'reviews' },

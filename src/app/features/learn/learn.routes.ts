@@ -1,4 +1,5 @@
 import { ActivatedRouteSnapshot, Routes } from '@angular/router';
+import { whenOpenedAnew } from '@app/core/util/open-anew';
 import {
   ModuleSidebarResolver,
   QuizDetailsResolver,
@@ -37,6 +38,7 @@ const contentRoutes: Routes = [
     loadComponent: () =>
       import('./content/pages/content-details.component').then(m => m.ContentDetailsComponent),
     resolve: details,
+    runGuardsAndResolvers: whenOpenedAnew,
     data: mobileHeader('content_details', { allowToBack: true, allowToToggleDrawer: true }),
   },
   {
@@ -76,18 +78,19 @@ export const learnRoutes: Routes = [
     component: ModulePageContainerComponent,
     resolve: { details: ModuleDetailsResolver },
     // The overview shows the progress, which a task ticked off on the content tab has changed.
-    runGuardsAndResolvers: (from, to) =>
-      from.params['moduleId'] !== to.params['moduleId'] || (isOverview(to) && !isOverview(from)),
+    runGuardsAndResolvers: (from, to) => whenOpenedAnew(from, to) || (isOverview(to) && !isOverview(from)),
     children: [
       {
         path: 'overview',
         component: ModuleOverviewComponent,
         resolve: { ...moduleTitle, performance: ModulePerformanceResolver },
+        runGuardsAndResolvers: whenOpenedAnew,
       },
       {
         path: 'content',
         component: ModuleContentComponent,
         resolve: { ...moduleTitle, sections: ModuleSectionsResolver },
+        runGuardsAndResolvers: whenOpenedAnew,
       },
       { path: 'about', component: ModuleAboutComponent, resolve: moduleTitle },
       { path: '', pathMatch: 'full', redirectTo: 'content' },
@@ -97,6 +100,7 @@ export const learnRoutes: Routes = [
     path: 'courses/:courseId',
     loadComponent: () => import('./catalogue/course-details.component').then(m => m.CourseDetailsComponent),
     resolve: { details: CourseDetailsResolver },
+    runGuardsAndResolvers: whenOpenedAnew,
     data: mobileHeader('course_details'),
   },
   { path: ':moduleId/content', pathMatch: 'full', redirectTo: 'modules/:moduleId/content' },
@@ -131,6 +135,7 @@ export const learnRoutes: Routes = [
     loadComponent: () =>
       import('./events/pages/event-details-page.component').then(m => m.EventDetailsPageComponent),
     resolve: { details: EventDetailsResolver },
+    runGuardsAndResolvers: whenOpenedAnew,
     data: mobileHeader('event_details'),
   },
   { path: '', pathMatch: 'full', redirectTo: 'modules' },

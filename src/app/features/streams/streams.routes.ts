@@ -1,4 +1,5 @@
 import { Route, Routes } from '@angular/router';
+import { whenOpenedAnew } from '@app/core/util/open-anew';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { provideEffects } from '@ngrx/effects';
@@ -17,6 +18,7 @@ const details = (path: string): Route => ({
   path,
   data: mobileHeader('stream_details'),
   resolve: { streamsDetails: StreamResolver },
+  runGuardsAndResolvers: whenOpenedAnew,
   loadComponent: () => import('./pages/streams-details.component').then(m => m.StreamsDetailsComponent),
 });
 
@@ -68,6 +70,7 @@ export const streamsRoutes: Routes = [
               path: 'details/:streamId/posts/:postId',
               data: mobileHeader('stream_details'),
               resolve: { post: StreamPostResolver },
+              runGuardsAndResolvers: whenOpenedAnew,
               loadComponent: () =>
                 import('./pages/streams-post-details.component').then(m => m.StreamsPostDetailsComponent),
             },

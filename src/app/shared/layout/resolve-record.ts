@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { ActivatedRouteSnapshot, RedirectCommand, ResolveFn, Router } from '@angular/router';
+import { isOpenedAnew } from '@app/core/util/open-anew';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { EMPTY, Observable, catchError, of } from 'rxjs';
 
@@ -30,8 +31,17 @@ export function resolveOrUnavailable<Value>(
   load: (route: ActivatedRouteSnapshot) => Observable<Value>,
 ): ResolveFn<Value> {
   return route => {
-    const unavailable = new RedirectCommand(inject(Router).parseUrl('/error/unavailable'));
-    return load(route).pipe(catchError(() => of(unavailable)));
+    const router = inject(Router);
+    const notices = inject(SnackBarNotificationService);
+    return load(route).pipe(
+      catchError((error: unknown) => {
+        if (isOpenedAnew(router)) {
+          notices.failure(error); // What is shown is still there.
+          return EMPTY;
+        }
+        return of(new RedirectCommand(router.parseUrl('/error/unavailable')));
+      }),
+    );
   };
 }
 

@@ -45,6 +45,7 @@ export class ChatChannelsUnmuteComponent {
   protected unmuteAllChats(): void {
     this.actions
       .run({
+        once: 'unmute all chats',
         confirm: {
           title: 'unmute_chat_notifications',
           message: 'you_are_going_to_unmute_all_notifications',

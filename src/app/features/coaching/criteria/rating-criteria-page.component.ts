@@ -80,6 +80,7 @@ export class RatingCriteriaPageComponent {
     this.isMoving = true;
     this.rowActions
       .run({
+        once: `move criterion ${id}`,
         request: () => (up ? this.api.moveCriteriaUpUsingPOST(id) : this.api.moveCriteriaDownUsingPOST(id)),
       })
       .pipe(finalize(() => (this.isMoving = false)))
@@ -89,6 +90,7 @@ export class RatingCriteriaPageComponent {
   openDeleteCriteriaDialog(id: number): void {
     this.rowActions
       .run({
+        once: `delete criterion ${id}`,
         confirmDeletion: { title: 'delete_criteria', message: 'delete_criteria_warning_message' },
         request: () => this.api.deleteCriteriaUsingPOST(id),
       })

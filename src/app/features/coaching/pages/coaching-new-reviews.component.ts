@@ -106,7 +106,7 @@ export class CoachingNewReviewsComponent implements PageWithForm {
   }
 
   private showInList(): void {
-    if (!this.destroyRef.destroyed) {
+    if (!this.destroyRef.destroyed && !this.router.currentNavigation()) {
       void this.router.navigate([SENT_LIST_ADDRESS], { queryParamsHandling: 'preserve', replaceUrl: true });
     }
     // Whoever has gone to the received requests meanwhile keeps that list.

@@ -65,6 +65,7 @@ export class ReviewDetailsComponent {
     }
     this.rowActions
       .run({
+        once: `delete review request ${id}`,
         confirmDeletion: {
           title: 'delete_request',
           message: 'delete_review_msg',

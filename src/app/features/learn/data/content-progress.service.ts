@@ -26,13 +26,17 @@ export class ContentProgressService {
 
   complete(contentId: number, moduleId: number): Observable<QuizPlayDetailsDTO> {
     return this.rowActions
-      .run({ request: () => this.api.completeProgressUsingPOST(contentId, moduleId) })
+      .run({
+        once: `complete content ${contentId}`,
+        request: () => this.api.completeProgressUsingPOST(contentId, moduleId),
+      })
       .pipe(switchMap(answer => this.announce(answer, contentId, moduleId)));
   }
 
   reset(contentId: number, moduleId: number, { asksFirst = false } = {}): Observable<QuizPlayDetailsDTO> {
     return this.rowActions
       .run({
+        once: `reset content ${contentId}`,
         confirmDeletion: asksFirst
           ? {
               title: 'reset_progress',

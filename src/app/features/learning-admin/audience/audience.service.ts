@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { LearningTargetsDTO } from '@app/api/model/learning-targets-dto';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
-import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { RowAction, RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { toSelection } from '@app/shared/pickers/share-target/share-target-form';
-import { Observable, filter, from, map, switchMap } from 'rxjs';
+import { Observable, filter, from, map } from 'rxjs';
 import { NOBODY, toAudience, toTargets } from './audience';
 
 const loadDialog = () =>
@@ -32,15 +32,7 @@ export class AudienceService {
   }
 
   /** Answers once what was chosen is stored. */
-  save<Targets>(
-    chosen: Observable<Targets | undefined>,
-    send: (targets: Targets) => Observable<unknown>,
-  ): Observable<unknown> {
-    return chosen.pipe(
-      filter(Boolean),
-      switchMap(targets =>
-        this.rowActions.run({ request: () => send(targets), success: 'target_list_update_success' }),
-      ),
-    );
+  save<Targets>(action: RowAction<unknown, Targets>): Observable<unknown> {
+    return this.rowActions.run({ ...action, success: 'target_list_update_success' });
   }
 }

@@ -9,7 +9,6 @@ import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { MenuEntry } from '@app/shared/dialogs/menu/menu.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
-import { settledValue } from '@app/shared/forms/field/settled-value';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
 import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
@@ -71,7 +70,7 @@ export class CoursesPageComponent {
   };
   protected readonly courses = new TablePage({
     sort: { active: 'CREATION_DATE', direction: 'desc' },
-    query: settledValue(this.form),
+    filters: this.form,
     load: request =>
       this.learningApi.named.getManagementLearningCourseListUsingGET({
         ...request.query,
@@ -91,9 +90,11 @@ export class CoursesPageComponent {
 
   protected openShareTargetDialog({ id, targets }: LearningCourseDTO): void {
     this.audiences
-      .save(this.audiences.choose(targets), chosen =>
-        this.learningApi.updateLearningCourseTargetsUsingPOST(id, chosen),
-      )
+      .save({
+        once: `audience of course ${id}`,
+        ask: () => this.audiences.choose(targets),
+        request: chosen => this.learningApi.updateLearningCourseTargetsUsingPOST(id, chosen),
+      })
       .subscribe(() => this.courses.reload());
   }
 
@@ -116,6 +117,7 @@ export class CoursesPageComponent {
   private openGoLiveDialog(courseId: number): void {
     this.rowActions
       .run({
+        once: `publish modules of course ${courseId}`,
         confirm: {
           title: 'publish_all_modules',
           message: 'publish_all_modules_description',
@@ -131,6 +133,7 @@ export class CoursesPageComponent {
   private openDeleteCourseDialog(courseId: number): void {
     this.rowActions
       .run({
+        once: `delete course ${courseId}`,
         confirmDeletion: { title: 'delete_course', message: 'delete_course_warning_message' },
         request: () => this.learningApi.deleteLearningCourseUsingDELETE(courseId),
       })

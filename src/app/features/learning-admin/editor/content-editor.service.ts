@@ -71,6 +71,8 @@ export class ContentEditorService {
         this.notices.success(stored.appId ? 'content_successfully_edited' : 'content_successfully_created');
         return true;
       }
+      // It is stored: whoever leaves now loses nothing.
+      step.form.markAsPristine();
       this.stored.set(saved);
       this.index.update(index => index + 1);
       this.fill();

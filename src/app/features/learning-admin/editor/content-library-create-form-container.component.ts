@@ -12,11 +12,12 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
+import { PendingWork } from '@app/core/events/pending-work';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
+import { defer, firstValueFrom, map } from 'rxjs';
 import { CONTENT_LIBRARY } from '../library/content-link';
 import { ChatbotCustomisationFormComponent } from './chatbot/chatbot-customisation-form.component';
 import { ChatbotStructureFormComponent } from './chatbot/chatbot-structure-form.component';
@@ -108,6 +109,7 @@ export class ContentLibraryCreateFormContainerComponent implements PageWithForm 
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly work = inject(PendingWork);
   private readonly leave = injectGoBack();
 
   private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
@@ -120,14 +122,18 @@ export class ContentLibraryCreateFormContainerComponent implements PageWithForm 
   protected readonly labels = computed(() => this.editor().form.steps.map(({ label }) => label));
 
   isFormDirty(): boolean {
-    this.editor().isLoading(); // Who waits for the answer hears when a save has ended.
     return this.editor().form.all.dirty;
   }
 
   protected async onSubmit(event: Event): Promise<void> {
     event.preventDefault();
     const editor = this.editor();
-    const isComplete = await editor.save();
+    const isComplete = await firstValueFrom(
+      this.work.track(
+        'save',
+        defer(() => editor.save()),
+      ),
+    );
     // The user may be gone, or on their way out.
     if (this.destroyRef.destroyed || editor !== this.editor() || this.router.currentNavigation()) {
       return;

@@ -19,9 +19,12 @@ const TITLES: Record<StepEditorType, [create: TextKey, edit: TextKey]> = {
     <header class="page-header">
       <h1>{{ title() | translate }}</h1>
       <button matButton type="button" (click)="discard.emit()">{{ 'discard' | translate }}</button>
-      <button matButton="filled" type="submit" [disabled]="disableSave()">
-        {{ (stepIndex() === 2 ? 'complete' : 'save') | translate }}
-      </button>
+      <!-- Each step has a button of its own: a double click on one doesn't press the next. -->
+      @for (step of [{ index: stepIndex() }]; track step.index) {
+        <button matButton="filled" type="submit" [disabled]="disableSave()">
+          {{ (step.index === 2 ? 'complete' : 'save') | translate }}
+        </button>
+      }
     </header>
     @if (steps().length > 1) {
       <trelva-step-indicator [current]="stepIndex()" [steps]="steps()" />

@@ -11,7 +11,7 @@ import { saveFile } from '@app/shared/files/file/save-file';
 import { nextMinute } from '@app/shared/pickers/planned-time/planned-time';
 import { NewsSchedulePostDialogComponent } from '@app/shared/posts/news-schedule-post-dialog/news-schedule-post-dialog.component';
 import { TranslateService } from '@ngx-translate/core';
-import { Observable, filter, from, switchMap } from 'rxjs';
+import { Observable } from 'rxjs';
 import { STATUS_QUESTIONS } from '../status/batch-status';
 
 /** What can be done to one content. Each method that answers does so only when it was done. */
@@ -26,6 +26,7 @@ export class ContentActionsService {
   changeQuizStatus(appId: number, status: 'PLAY' | 'CANCELLED'): Observable<unknown> {
     const { title, description: message, primaryButtonText } = STATUS_QUESTIONS[status];
     return this.rowActions.run({
+      once: `${status} content ${appId}`,
       confirm: { title, message, primaryButtonText },
       request: () => this.quizzesApi.changeStatusUsingPOST(appId, status),
     });
@@ -35,20 +36,23 @@ export class ContentActionsService {
     const minDate = nextMinute();
     const inputDate = start ? parseServerTime(start) : minDate;
     const data = { title: 'schedule_content', itemName: 'contents', minDate, inputDate };
-    return from(this.dialogs.open(NewsSchedulePostDialogComponent, { data })).pipe(
-      filter(Boolean),
-      switchMap(time =>
-        this.rowActions.run({ request: () => this.quizzesApi.scheduleUsingPOST(appId, time) }),
-      ),
-    );
+    return this.rowActions.run({
+      once: `schedule content ${appId}`,
+      ask: () => this.dialogs.open(NewsSchedulePostDialogComponent, { data }),
+      request: time => this.quizzesApi.scheduleUsingPOST(appId, time),
+    });
   }
 
   unscheduleQuiz(appId: number): Observable<unknown> {
-    return this.rowActions.run({ request: () => this.quizzesApi.changeStatusUsingPOST(appId, 'DRAFT') });
+    return this.rowActions.run({
+      once: `unschedule content ${appId}`,
+      request: () => this.quizzesApi.changeStatusUsingPOST(appId, 'DRAFT'),
+    });
   }
 
   deleteQuiz(appId: number, title: string, status: ContentStatus): Observable<unknown> {
     return this.rowActions.run({
+      once: `delete content ${appId}`,
       confirmDeletion: {
         title: plainText(this.translate.instant('Delete [title]', { title })),
         // Only what was published once has answers.

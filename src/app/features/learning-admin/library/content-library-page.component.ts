@@ -12,7 +12,6 @@ import { TextKey } from '@app/core/language/text-key';
 import { selectIsOpenAiEnabled, selectIsTaskbaseQuizzesEnabled, selectIsXapiEnabled } from '@app/core/store';
 import { MenuEntry, MenuService } from '@app/shared/dialogs/menu/menu.service';
 import { formControl } from '@app/shared/forms/field/form-control';
-import { settledValue } from '@app/shared/forms/field/settled-value';
 import { HeaderActionsComponent } from '@app/shared/layout/header-actions.component';
 import { SelectColumnComponent } from '@app/shared/lists/table-page/select-column.component';
 import { FilterOption } from '@app/shared/lists/table-page/select-filter.component';
@@ -107,7 +106,7 @@ export class ContentLibraryPageComponent {
   };
   protected readonly contents = new TablePage({
     sort: { active: 'CREATION_DATE', direction: 'desc' },
-    query: settledValue(this.searchData),
+    filters: this.searchData,
     load: ({ query: { creationDate, status, ...texts }, ...request }) =>
       this.learningApi.named.getLearningContentsUsingGET({
         ...texts,

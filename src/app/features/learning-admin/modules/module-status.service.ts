@@ -4,7 +4,7 @@ import { LearningModuleDTO, ModuleStatus } from '@app/api/model/learning-module-
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
-import { EMPTY, Observable, filter, from, switchMap } from 'rxjs';
+import { EMPTY, Observable } from 'rxjs';
 import { BatchStatusDialogData } from '../status/batch-status';
 import { ModuleContentsDialogComponent } from '../status/module-contents-dialog.component';
 
@@ -32,6 +32,7 @@ export class ModuleStatusService {
   change(module: LearningModuleDTO, status: ModuleStatus): Observable<LearningModuleDTO> {
     const { one, primaryButtonText } = QUESTIONS[status];
     return this.rowActions.run({
+      once: `${status} module ${module.id}`,
       confirm: { ...one, primaryButtonText, secondaryButtonText: 'not_now' },
       request: () => this.learningApi.changeLearningModuleStatusUsingPUT(module.id, { ...module, status }),
       success: 'status_update_success',
@@ -50,18 +51,12 @@ export class ModuleStatusService {
       primaryButtonText,
       secondaryButtonText: 'cancel',
     };
-    return from(this.dialogs.open(ModuleContentsDialogComponent, { data })).pipe(
-      filter(Boolean),
-      switchMap(() =>
-        this.rowActions.run({
-          request: () =>
-            this.learningApi.batchUpdateModulesStatusUsingPOST({
-              moduleIds: modules.map(({ id }) => id),
-              status,
-            }),
-          success: 'status_update_success',
-        }),
-      ),
-    );
+    const moduleIds = modules.map(({ id }) => id);
+    return this.rowActions.run({
+      once: `${status} modules ${moduleIds.join()}`,
+      ask: () => this.dialogs.open(ModuleContentsDialogComponent, { data }),
+      request: () => this.learningApi.batchUpdateModulesStatusUsingPOST({ moduleIds, status }),
+      success: 'status_update_success',
+    });
   }
 }

@@ -4,9 +4,9 @@ import { QuizManagementApiService } from '@app/api/quiz-management/quiz-manageme
 import { TextKey } from '@app/core/language/text-key';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { MenuEntry } from '@app/shared/dialogs/menu/menu.service';
-import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { RowAction, RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
-import { EMPTY, Observable, defer, filter, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, tap } from 'rxjs';
 import {
   BatchStatusDialogData,
   SelectedContent,
@@ -45,13 +45,13 @@ export class BatchStatusService {
       newStatus === 'SCHEDULED'
         ? this.dialogs.open(ModuleScheduleContentDialogComponent, { data })
         : this.dialogs.open(ModuleContentsDialogComponent, { data });
-    return this.confirmed(contents, ask).pipe(
-      switchMap(({ timestamp: startTimestamp }) => {
-        const change = { quizIds: contents.map(({ id }) => id), newStatus, startTimestamp };
-        return this.rowActions.run({ request: () => this.quizzesApi.changeStatusBatchUsingPOST(change) });
-      }),
-      tap(results => this.report(data.title, results)),
-    );
+    const quizIds = contents.map(({ id }) => id);
+    return this.changeAll(contents, {
+      once: `${newStatus} contents ${quizIds.join()}`,
+      ask,
+      request: ({ timestamp: startTimestamp }) =>
+        this.quizzesApi.changeStatusBatchUsingPOST({ quizIds, newStatus, startTimestamp }),
+    }).pipe(tap(results => this.report(data.title, results)));
   }
 
   delete(contents: SelectedContent[]): Observable<unknown> {
@@ -64,22 +64,24 @@ export class BatchStatusService {
       isDangerButton: true,
       needsConfirmation: true,
     };
-    return this.confirmed(contents, () => this.dialogs.open(ModuleContentsDialogComponent, { data })).pipe(
-      switchMap(() =>
-        this.rowActions.run({
-          request: () => this.quizzesApi.deleteGamesUsingPOST(contents.map(({ id }) => id)),
-          success: 'contents_deleted_success',
-        }),
-      ),
-    );
+    const ids = contents.map(({ id }) => id);
+    return this.changeAll(contents, {
+      once: `delete contents ${ids.join()}`,
+      ask: () => this.dialogs.open(ModuleContentsDialogComponent, { data }),
+      request: () => this.quizzesApi.deleteGamesUsingPOST(ids),
+      success: 'contents_deleted_success',
+    });
   }
 
-  private confirmed<Answer>(contents: SelectedContent[], ask: () => Promise<Answer | undefined>) {
+  private changeAll<Answer, Choice>(
+    contents: SelectedContent[],
+    action: RowAction<Answer, Choice>,
+  ): Observable<Answer> {
     if (!contents.length) {
       this.notices.error('empty_content_list_error_message');
       return EMPTY;
     }
-    return defer(ask).pipe(filter(Boolean));
+    return this.rowActions.run(action);
   }
 
   private report(title: TextKey, results: QuizBatchStatusUpdateResultDTO[]): void {

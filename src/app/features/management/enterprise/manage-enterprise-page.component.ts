@@ -136,6 +136,7 @@ export class ManageEnterprisePageComponent implements PageWithForm {
 
   protected readonly triggerUserSync = () =>
     this.rowActions.run({
+      once: 'synchronise users',
       confirm: {
         title: 'enterprise_trigger_user_sync',
         message: 'user_sync_confirmation',

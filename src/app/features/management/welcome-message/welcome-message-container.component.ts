@@ -89,6 +89,7 @@ export class WelcomeMessageContainerComponent implements PageWithForm {
     const { value, name } = this.language();
     this.rowActions
       .run({
+        once: `reset welcome message ${value}`,
         confirm: {
           title: 'welcome_email_reset_template',
           message: 'welcome_email_reset_confirm',

@@ -21,7 +21,7 @@ export class NewsAlertService {
   /** `readCount` is the number of readers before this one. */
   markAsRead(id: number, readCount: number): Observable<unknown> {
     return this.rowActions
-      .run({ request: () => this.api.markReadUsingPOST(id) })
+      .run({ once: `read alert ${id}`, request: () => this.api.markReadUsingPOST(id) })
       .pipe(
         tap(() => this.store.dispatch(NewsActions.updateAlertReadStatus({ id, readCount: readCount + 1 }))),
       );

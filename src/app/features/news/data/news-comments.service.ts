@@ -70,6 +70,7 @@ export class NewsCommentsService {
     this.store.dispatch(NewsCommentsActions.processingCommentLike({ commentId }));
     this.rowActions
       .run({
+        once: `like news comment ${commentId}`,
         request: () =>
           isLiked
             ? this.api.removeNewsCommentLikeUsingPOST(postId, commentId)

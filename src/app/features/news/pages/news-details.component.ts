@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
+import { onOpenedAnew } from '@app/core/util/open-anew';
 import {
   selectCurrentUserInfo,
   selectIsGuestUser,
@@ -57,12 +58,14 @@ export class NewsDetailsComponent {
   });
 
   constructor() {
-    effect(() => {
+    const load = () => {
       const id = this.routeId();
       if (id !== undefined) {
         this.store.dispatch(NewsActions.loadNewsDetails({ messageId: Number(id) }));
       }
-    });
+    };
+    effect(load);
+    onOpenedAnew(load);
     inject(Actions)
       .pipe(
         ofType(NewsActions.newsDeleted),

@@ -11,6 +11,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
+import { openAnew } from '@app/core/util/open-anew';
 import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
 import { MenuButtonComponent } from '@app/shared/dialogs/menu/menu-button.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
@@ -68,6 +69,11 @@ export class NotificationCenterItemComponent {
   protected open(): void {
     this.markAsRead.emit();
     this.opened.emit();
+    const target = this.target();
+    // The link itself leads nowhere from there.
+    if (target && this.router.serializeUrl(target) === this.router.url) {
+      void openAnew(this.router, target);
+    }
   }
 
   private markFromMenu(): void {

@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { whenOpenedAnew } from '@app/core/util/open-anew';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { UserProfileResolver, UserProfileTeamsResolver } from './data/profile.resolvers';
 import { AccountProfileTeamListComponent } from './pages/account-profile-team-list.component';
@@ -9,6 +10,7 @@ export const profileRoutes: Routes = [
     path: ':id',
     component: ProfileContainerComponent,
     resolve: { user: UserProfileResolver },
+    runGuardsAndResolvers: whenOpenedAnew,
     data: mobileHeader('user_profile'),
     children: [
       {

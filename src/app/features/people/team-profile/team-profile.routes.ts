@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { whenOpenedAnew } from '@app/core/util/open-anew';
 import { TeamPrivateProfileResolver } from '@app/shared/people/team-private-profile.resolver';
 import { TeamMembersComponent } from './pages/team-members.component';
 import { TeamProfileContainerComponent } from './pages/team-profile-container.component';
@@ -9,6 +10,7 @@ export const teamProfileRoutes: Routes = [
     path: ':teamId',
     component: TeamProfileContainerComponent,
     resolve: { team: TeamPrivateProfileResolver },
+    runGuardsAndResolvers: whenOpenedAnew,
     children: [
       { path: '', component: TeamMembersComponent },
       { path: 'subteams', component: TeamSubteamsComponent },

@@ -19,7 +19,6 @@ import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { BackLinkComponent } from '@app/shared/layout/back-link.component';
 import { QuizLevelPlayedComponent } from '../review/quiz-level-played.component';
 import { QuizLevelsPlayedContainerComponent } from '../review/quiz-levels-played-container.component';
-import { SingleClickDirective } from '../ui/single-click.directive';
 import { TakeFocusDirective } from '../ui/take-focus.directive';
 import { QuizPassFailComponent } from './quiz-pass-fail.component';
 import { QuizResultsComponent } from './quiz-results.component';
@@ -35,7 +34,6 @@ import { ResultView, firstResultView, viewAfterLastLevel } from './result-view';
     QuizLevelsPlayedContainerComponent,
     QuizPassFailComponent,
     QuizResultsComponent,
-    SingleClickDirective,
     TakeFocusDirective,
     TranslatePipe,
   ],

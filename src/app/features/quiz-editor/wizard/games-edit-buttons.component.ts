@@ -12,26 +12,15 @@ import { WizardService } from './wizard.service';
   template: `
     <header class="page-header">
       <h1 class="title-in-bar">{{ wizard.title() | translate }}</h1>
-      <button
-        matButton
-        type="button"
-        [disabled]="isSaving()"
-        (click)="isFirstClick($event) && wizardProgress.emit(false)"
-      >
+      <button matButton type="button" [disabled]="isSaving()" (click)="wizardProgress.emit(false)">
         {{ backText() | translate }}
       </button>
       @if (isDraftState()) {
-        <button
-          matButton="filled"
-          type="submit"
-          [class.busy]="isSaving()"
-          [disabled]="isInvalid()"
-          (click)="isFirstClick($event) || $event.preventDefault()"
-        >
+        <button matButton="filled" type="submit" [class.busy]="isSaving()" [disabled]="isInvalid()">
           {{ submitText() | translate }}
         </button>
       } @else {
-        <button matButton="filled" type="button" (click)="isFirstClick($event) && wizardProgress.emit(true)">
+        <button matButton="filled" type="button" (click)="wizardProgress.emit(true)">
           {{ 'next' | translate }}
         </button>
       }
@@ -65,7 +54,4 @@ export class GamesEditButtonsComponent {
 
   /** True for the next step, false for the one before. */
   readonly wizardProgress = output<boolean>();
-
-  /** The next step has its buttons in the same place, and the second half of a double click is not for them. */
-  protected readonly isFirstClick = ({ detail }: MouseEvent) => detail < 2;
 }

@@ -70,6 +70,7 @@ export class StreamCommentsService {
     this.store.dispatch(CommentsActions.processingCommentLike({ commentId }));
     this.rowActions
       .run({
+        once: `like stream comment ${commentId}`,
         request: () =>
           isLiked
             ? this.api.unlikeStreamPostCommentUsingPOST(streamId, postId, commentId)

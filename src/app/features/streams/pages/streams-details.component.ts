@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, linkedSignal, viewChild } from '@angular/core';
+import { onOpenedAnew } from '@app/core/util/open-anew';
 import { StreamDTO } from '@app/api/model/stream-dto';
 import { selectCurrentUserInfo } from '@app/core/store';
 import { objectAddress } from '@app/core/util/object-address';
@@ -40,6 +41,10 @@ export class StreamsDetailsComponent {
   protected readonly goBack = injectGoBack();
   protected readonly user = inject(Store).selectSignal(selectCurrentUserInfo);
   protected readonly stream = linkedSignal(routeData<StreamDTO>('streamsDetails'));
+
+  constructor() {
+    onOpenedAnew(() => this.postList().reload());
+  }
 
   protected follow(): void {
     this.subscriptions.follow(this.stream()).subscribe(stream => void this.showFollowed(stream));

@@ -156,14 +156,6 @@ describe('VoiceMessageRecorderComponent', () => {
     expect(events).toEqual(['START', 'SEND', 'voice-message-TIME.mp3']);
   });
 
-  it('takes the second half of a double click for no order', async () => {
-    const { answers } = setUp();
-
-    document.querySelector('button')!.dispatchEvent(new MouseEvent('click', { detail: 2 }));
-
-    expect(answers).toEqual([]);
-  });
-
   it("records through the shell's plugin in the app", async () => {
     vi.stubGlobal('Capacitor', { getPlatform: () => 'ios' });
     const { events, answers, plugin, press, record } = setUp();

@@ -109,11 +109,6 @@ export class VoiceMessageRecorderComponent implements OnDestroy {
     this.recordingVoiceMessage.emit('CANCEL');
   }
 
-  /** "Record" and "send" take each other's place, so the second half of a double click meets the wrong one. */
-  protected isRepeated({ detail }: MouseEvent): boolean {
-    return detail > 1;
-  }
-
   protected async startRecording(): Promise<void> {
     if (this.isStarting || this.isFinishing) {
       return;

@@ -50,24 +50,6 @@ describe('DialogService', () => {
     expect(await first).toBe(5);
   });
 
-  it('lets the second half of a double click reach neither a new dialog nor the page behind a closed one', async () => {
-    const click = (target: Element, detail: number) =>
-      target.dispatchEvent(new MouseEvent('click', { detail, bubbles: true }));
-    const answer = dialogs.open(CountDialog, { data });
-    await vi.waitFor(() => expect(shown()).toHaveLength(1));
-    const heard: number[] = [];
-    const hear = ({ detail }: MouseEvent) => heard.push(detail);
-    document.body.addEventListener('click', hear);
-
-    click(shown().item(0), 2);
-    click(shown().item(0), 1);
-    [2, 1, 2].forEach(detail => click(document.body, detail));
-    document.body.removeEventListener('click', hear);
-
-    expect(heard).toEqual([1, 1, 2]);
-    expect(await answer).toBe(5);
-  });
-
   it.each([
     ['open', CountDialog],
     ['still being loaded', load],

@@ -1,5 +1,6 @@
 import { ErrorHandler, Injectable, Injector, inject } from '@angular/core';
-import { NEVER, Observable, Subscription, firstValueFrom, fromEvent, take, takeWhile } from 'rxjs';
+import { PendingWork } from '@app/core/events/pending-work';
+import { NEVER, Observable, Subscription, firstValueFrom, take } from 'rxjs';
 import type { BaseDialog, DialogConfig } from './base-dialog';
 
 type DialogClass<Data, Result> = (new () => BaseDialog<Data, Result>) &
@@ -15,24 +16,12 @@ type OpeningWith<Data> = undefined extends Data
   ? [opening?: Opening & { data?: Data }]
   : [opening: Opening & { data: Data }];
 
-/**
- * A dialog that opens or closes on the first half of a double click puts something else below the second:
- * its own backdrop, its "Delete", or a link of the page.
- */
-function ignoreSecondClick(): void {
-  fromEvent<MouseEvent>(document, 'click', { capture: true })
-    .pipe(takeWhile(({ detail }) => detail > 1))
-    .subscribe(click => {
-      click.stopPropagation();
-      click.preventDefault();
-    });
-}
-
 /** Opens every dialog, so that all of them behave and look alike. */
 @Injectable({ providedIn: 'root' })
 export class DialogService {
   private readonly injector = inject(Injector);
   private readonly errors = inject(ErrorHandler);
+  private readonly work = inject(PendingWork);
   /** The class of each dialog on screen. */
   private readonly shown: unknown[] = [];
 
@@ -87,14 +76,10 @@ export class DialogService {
     });
     const close = () => dialog.close();
     ending.add(close);
-    ignoreSecondClick();
     this.shown.push(component);
-    dialog.beforeClosed().subscribe(() => {
-      // From here on the user's answer stands, whatever happens while the dialog fades.
-      ending.remove(close);
-      ignoreSecondClick();
-    });
-    const result = await firstValueFrom(dialog.afterClosed(), { defaultValue: undefined });
+    // From then on the user's answer stands, whatever happens while the dialog fades.
+    dialog.beforeClosed().subscribe(() => ending.remove(close));
+    const result = await firstValueFrom(this.work.ask(dialog.afterClosed()), { defaultValue: undefined });
     this.shown.splice(this.shown.indexOf(component), 1);
     // That is what a bare `mat-dialog-close` closes with.
     return result === '' ? undefined : result;

@@ -1,9 +1,11 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ROUTER_CONFIGURATION } from '@angular/router';
+import { GuardsCheckStart, ROUTER_CONFIGURATION } from '@angular/router';
 import { AccountActions, CurrentUserActions } from '@app/core/store';
 import { Action } from '@ngrx/store';
+import { PendingWork } from '@app/core/events/pending-work';
+import { Subject, filter, firstValueFrom } from 'rxjs';
 import { Page, openPage } from '@testing/page';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { PageWithForm, UnsavedChangesGuard } from './unsaved-changes.guard';
@@ -61,6 +63,26 @@ describe('UnsavedChangesGuard', () => {
     const navigation = router.navigateByUrl('/news');
     await answer(text);
     expect(await navigation).toBe(leaves);
+    expect(router.url).toBe(address);
+  });
+
+  it.each([
+    ['goes on once it is saved', true, '/news'],
+    ['asks once that has failed', false, '/form'],
+  ])('waits for the end of a save, and %s', async (_, isSaved, address) => {
+    const router = await setup(true);
+    const request = new Subject<void>();
+    TestBed.inject(PendingWork)
+      .track('save', request)
+      .subscribe({ complete: () => (FormPage.isDirty = !isSaved) });
+    const isAsked = firstValueFrom(router.events.pipe(filter(event => event instanceof GuardsCheckStart)));
+    const navigation = router.navigateByUrl('/news');
+    await isAsked;
+    request.complete();
+    if (!isSaved) {
+      await answer('stay');
+    }
+    expect(await navigation).toBe(isSaved);
     expect(router.url).toBe(address);
   });
 

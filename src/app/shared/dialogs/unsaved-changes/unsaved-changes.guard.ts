@@ -1,6 +1,7 @@
-import { Injectable, Injector, effect, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { CanDeactivate } from '@angular/router';
-import { Observable, Subject, from, of } from 'rxjs';
+import { PendingWork } from '@app/core/events/pending-work';
+import { Observable, firstValueFrom, from, of } from 'rxjs';
 import { DialogService } from '../dialog/dialog.service';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { UnsavedChangesDialogComponent } from './unsaved-changes-dialog.component';
@@ -15,7 +16,7 @@ export interface PageWithForm {
 export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
   private readonly dialogs = inject(DialogService);
   private readonly drafts = inject(DraftsService);
-  private readonly injector = inject(Injector);
+  private readonly work = inject(PendingWork);
   private answer?: Promise<boolean>;
 
   canDeactivate(page: PageWithForm): Observable<boolean> {
@@ -24,16 +25,13 @@ export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
       return of(true);
     }
     // A second attempt while the question is open waits for the same answer.
-    this.answer ??= this.ask(page).finally(() => (this.answer = undefined));
+    this.answer ??= this.decide(page).finally(() => (this.answer = undefined));
     return from(this.answer);
   }
 
-  private async ask(page: PageWithForm): Promise<boolean> {
-    // A save that was under way may end meanwhile, and with it the question.
-    const saved = new Subject<void>();
-    const watch = effect(() => page.isFormDirty() || saved.next(), { injector: this.injector });
-    const leaves = await this.dialogs.open(UnsavedChangesDialogComponent, { until: saved });
-    watch.destroy();
-    return leaves ?? !page.isFormDirty();
+  /** What is being saved can't be called back, and is only lost when that fails. */
+  private async decide(page: PageWithForm): Promise<boolean> {
+    await firstValueFrom(this.work.ended());
+    return !page.isFormDirty() || !!(await this.dialogs.open(UnsavedChangesDialogComponent));
   }
 }

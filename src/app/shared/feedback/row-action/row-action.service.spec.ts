@@ -5,6 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { MatButtonHarness } from '@angular/material/button/testing';
 import { Subject, of, throwError } from 'rxjs';
 import { plainText } from '@app/core/language/text-key';
+import { PendingWork } from '@app/core/events/pending-work';
 import { setUpClient } from '@testing/client';
 import { AsyncClickDirective } from '../async-click.directive';
 import { WaitingDialogService } from '../loading-spinner-dialog/waiting-dialog.service';
@@ -37,7 +38,7 @@ describe('actions that talk to the server', () => {
       const reload = vi.fn();
       const request = vi.fn(() => of('answer'));
       TestBed.inject(RowActionService)
-        .run({ request, success: plainText('deleted'), ...action })
+        .run({ once: 'delete 1', request, success: plainText('deleted'), ...action })
         .subscribe(reload);
       return { reload, request };
     };
@@ -62,12 +63,37 @@ describe('actions that talk to the server', () => {
       expect(run({ once: 'like 1' }).request).toHaveBeenCalled();
     });
 
+    it('asks the same only once, and shows a slow request, but no question', async () => {
+      setup();
+      const isShown: boolean[] = [];
+      TestBed.inject(PendingWork).isNoticeable.subscribe(value => isShown.push(value));
+      const [choice, answer] = [new Subject<string>(), new Subject<string>()];
+      const [ask, request] = [vi.fn(() => choice), vi.fn(() => answer)];
+      const start = () => TestBed.inject(RowActionService).run({ once: 'move 1', ask, request }).subscribe();
+      vi.useFakeTimers();
+      start();
+      TestBed.tick();
+      await vi.advanceTimersByTimeAsync(1000);
+      expect(isShown).toEqual([false]);
+
+      choice.next('there');
+      start();
+      expect([ask.mock.calls.length, request.mock.calls]).toEqual([1, [['there']]]);
+      await vi.advanceTimersByTimeAsync(250);
+      expect(isShown).toEqual([false]);
+      await vi.advanceTimersByTimeAsync(100);
+      choice.complete();
+      answer.complete();
+      vi.useRealTimers();
+      expect(isShown).toEqual([false, true, false]);
+    });
+
     it('does nothing after a no', async () => {
       const { press } = setup();
       const { reload, request } = run({ confirm: { title: 'publish' } });
       await press('cancel');
       await TestBed.inject(RowActionService)
-        .run({ request: () => of(1) })
+        .run({ once: 'delete 2', request: () => of(1) })
         .toPromise();
       expect(request).not.toHaveBeenCalled();
       expect(reload).not.toHaveBeenCalled();

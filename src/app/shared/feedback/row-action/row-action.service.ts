@@ -1,5 +1,17 @@
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Observable, catchError, defer, filter, finalize, from, switchMap, tap } from 'rxjs';
+import {
+  EMPTY,
+  Observable,
+  ObservableInput,
+  catchError,
+  defer,
+  filter,
+  finalize,
+  from,
+  switchMap,
+  tap,
+} from 'rxjs';
+import { PendingWork } from '@app/core/events/pending-work';
 import type { ConfirmationDialogData } from '@app/shared/dialogs/confirmation-dialog.component';
 import type { DeleteDialogData } from '@app/shared/dialogs/delete-dialog.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
@@ -14,38 +26,46 @@ const loadDeletion = () =>
 const loadConfirmation = () =>
   import('@app/shared/dialogs/confirmation-dialog.component').then(m => m.ConfirmationDialogComponent);
 
-export interface RowAction<Answer> {
+export interface RowAction<Answer, Choice = unknown> {
+  /** What it does and to what, such as "like post 7": until it has ended, another of that name does nothing. */
+  once: string;
   /** The question before it; without one the request goes out at once. */
   confirm?: ConfirmationDialogData;
   /** The question before something is lost. */
   confirmDeletion?: DeleteDialogData;
-  /** A name for it, such as "like post 7": until it has ended, another of that name does nothing. */
-  once?: string;
-  request: () => Observable<Answer>;
+  /** Any other question, whose answer the request is made from. Without an answer nothing is sent. */
+  ask?: () => ObservableInput<Choice | undefined>;
+  request: (choice: Choice) => Observable<Answer>;
   /** What the notice says when it is done, and when it fails. */
   success?: UiText;
   successParams?: TextParams;
   error?: FailureText;
 }
 
-/** What the menu or a button of a row or card does: ask, send, tell how it ended. */
+/** What the menu or a button of a row or card does: ask, send, tell how it ended. The shell shows that it runs. */
 @Injectable({ providedIn: 'root' })
 export class RowActionService {
   private readonly dialogs = inject(DialogService);
   private readonly notices = inject(SnackBarNotificationService);
-  private readonly running = new Set<string | undefined>();
+  private readonly work = inject(PendingWork);
+  private readonly running = new Set<string>();
 
   /** Answers only when it was done: `rowActions.run({…}).subscribe(() => this.reload())`. */
-  run<Answer>(action: RowAction<Answer>): Observable<Answer> {
+  run<Answer, Choice = true>(action: RowAction<Answer, Choice>): Observable<Answer> {
     const { once, request, success, successParams, error } = action;
     return defer(() => {
-      if (once && this.running.has(once)) {
+      if (this.running.has(once)) {
         return EMPTY;
       }
       this.running.add(once);
-      return from(this.ask(action) ?? [true]).pipe(
-        filter(answer => answer === true),
-        switchMap(() => request()),
+      return from(this.ask(action)).pipe(
+        filter((choice): choice is Choice => !!choice),
+        switchMap(choice =>
+          this.work.track(
+            'action',
+            defer(() => request(choice)),
+          ),
+        ),
         tap(() => success && this.notices.success(success, successParams)),
         catchError((failure: unknown) => {
           this.notices.failure(failure, error);
@@ -56,9 +76,12 @@ export class RowActionService {
     });
   }
 
-  private ask({ confirm, confirmDeletion }: RowAction<unknown>): Promise<boolean | undefined> | undefined {
-    return confirmDeletion
+  private ask<Choice>({ confirm, confirmDeletion, ask }: RowAction<unknown, Choice>) {
+    const answer = confirmDeletion
       ? this.dialogs.open(loadDeletion, { data: confirmDeletion })
-      : confirm && this.dialogs.open(loadConfirmation, { data: confirm });
+      : confirm
+        ? this.dialogs.open(loadConfirmation, { data: confirm })
+        : (ask?.() ?? [true]);
+    return answer as ObservableInput<Choice | undefined>;
   }
 }

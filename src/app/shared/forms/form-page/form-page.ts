@@ -8,6 +8,7 @@ import {
   FailureText,
   SnackBarNotificationService,
 } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { PendingWork } from '@app/core/events/pending-work';
 import { UiText } from '@app/core/language/text-key';
 import { Router } from '@angular/router';
 import { injectGoBack } from './go-back';
@@ -41,6 +42,7 @@ export interface FormPageOptions<Answer> {
 export class FormPage<Answer> {
   private readonly notices = inject(SnackBarNotificationService);
   private readonly router = inject(Router);
+  private readonly work = inject(PendingWork);
   private readonly leave = injectGoBack();
   private readonly submitted = signal(false);
   private readonly saving = signal(false);
@@ -62,7 +64,6 @@ export class FormPage<Answer> {
   }
 
   isFormDirty(): boolean {
-    this.saving(); // Who waits for the answer hears when a save has ended.
     return this.options.form.dirty;
   }
 
@@ -85,7 +86,8 @@ export class FormPage<Answer> {
       return;
     }
     this.saving.set(true);
-    defer(save)
+    this.work
+      .track('save', defer(save))
       .pipe(finalize(() => this.saving.set(false)))
       .subscribe({
         next: answer => {

@@ -1,11 +1,12 @@
+import { Location } from '@angular/common';
 import { HttpErrorResponse } from '@angular/common/http';
 import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { FormControl } from '@angular/forms';
 import { MatSortHeader } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
 import { openPage } from '@testing/page';
 import { of, throwError } from 'rxjs';
-import { settledValue } from '@app/shared/forms/field/settled-value';
 import { TablePage, TablePageRequest } from './table-page';
 import { TablePageComponent } from './table-page.component';
 import { TableRowsDirective } from './table-rows.directive';
@@ -33,7 +34,7 @@ class Host {
   readonly search = new FormControl('');
   readonly table = new TablePage({
     sort: { active: 'name', direction: 'asc' },
-    query: settledValue(this.search),
+    filters: this.search,
     load: ({ page, sort, query }: TablePageRequest<string | null>) => {
       requests.push(`${query}/${sort.direction}/${page}`);
       return isBroken
@@ -128,6 +129,28 @@ describe('a table that the server sorts, filters and pages', () => {
     await settle();
     expect(rows()).toEqual(['0a', '0b']);
     expect(allowed()).toEqual([false, true]);
+  });
+
+  it('is found by "back" as it was left, as far as it still has pages, and by a link afresh', async () => {
+    requests.length = 0;
+    lastPage = 2;
+    const page = await openPage('/list', { routes: [{ path: 'list', component: Host }] });
+    page.router.setUpLocationChangeListener();
+    const open = async () => (await page.table()).column('name');
+    await (await page.table()).press('name');
+    await (await page.table()).press('next_page');
+    await (await page.table()).press('next_page');
+    expect(await open()).toEqual(['2a', '2b']);
+    await page.goTo('/form');
+    lastPage = 1;
+    TestBed.inject(Location).back();
+    await vi.waitFor(async () => expect(await open()).toEqual(['1a', '1b']));
+    expect(requests.slice(-2)).toEqual(['/desc/2', '/desc/1']);
+
+    await page.goTo('/form');
+    await page.goTo('/list');
+    expect(await open()).toEqual(['0a', '0b']);
+    expect(requests.at(-1)).toBe('/asc/0');
   });
 
   it('selects rows of the page shown only', async () => {

@@ -1,7 +1,11 @@
-import { Signal, computed, effect, signal, untracked } from '@angular/core';
+import { Signal, WritableSignal, computed, effect, signal, untracked } from '@angular/core';
+import type { AbstractControl } from '@angular/forms';
 import type { Sort } from '@angular/material/sort';
 import { Observable } from 'rxjs';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { onOpenedAnew } from '@app/core/util/open-anew';
+import { settledValue } from '@app/shared/forms/field/settled-value';
+import { keptInHistory } from '@app/shared/layout/kept-in-history';
 import { LatestRequest } from '../paged-list/latest-request';
 
 export interface TablePageRequest<Query> {
@@ -15,11 +19,21 @@ export interface TablePageOptions<Row, Query> {
   sort: Sort;
   /** The filters, as a rule `settledValue(filterForm)`. While they are undefined, nothing is loaded. */
   query?: () => Query | undefined;
+  /**
+   * The form of the filters, in place of `query`: with it the list belongs to its entry in the browser's history,
+   * so that "back" finds it as it was left. Only for a page with one table.
+   */
+  filters?: AbstractControl & { getRawValue(): Query };
   load: (request: TablePageRequest<Query>) => Observable<Row[]>;
   key: (row: Row) => unknown;
   pageSize?: number;
   /** Another order or filter is shown at the same page, not from its beginning. */
   keepsPage?: boolean;
+}
+
+/** What "back" brings back. */
+interface Place<Query> extends TablePageRequest<Query> {
+  isFiltered: boolean;
 }
 
 /**
@@ -46,6 +60,8 @@ export class TablePage<Row, Query = unknown> {
     hasMore: false,
   });
   private arrived?: TablePageRequest<Query>;
+  private readonly query?: () => Query | undefined;
+  private place?: WritableSignal<Place<Query> | undefined>;
   private readonly selectedKeys = signal<ReadonlySet<unknown>>(new Set());
 
   readonly key: (row: Row) => unknown;
@@ -66,10 +82,15 @@ export class TablePage<Row, Query = unknown> {
   constructor(private readonly options: TablePageOptions<Row, Query>) {
     this.key = options.key;
     this.wanted = { page: 0, sort: options.sort, query: undefined as Query };
+    this.query = options.filters ? this.keepPlace(options.filters) : options.query;
+    onOpenedAnew(() => this.reload());
+    let isFirst = true;
     effect(() => {
-      const query = options.query?.();
-      if (!options.query || query !== undefined) {
-        untracked(() => this.load({ page: this.startPage(), query: query as Query }));
+      const query = this.query?.();
+      if (!this.query || query !== undefined) {
+        const page = isFirst ? this.wanted.page : untracked(() => this.startPage());
+        isFirst = false;
+        untracked(() => this.load({ page, query: query as Query }));
       }
     });
   }
@@ -124,6 +145,20 @@ export class TablePage<Row, Query = unknown> {
     this.selectedKeys.set(new Set());
   }
 
+  private keepPlace(filters: AbstractControl & { getRawValue(): Query }): () => Query {
+    this.place = keptInHistory<Place<Query> | undefined>('list', undefined);
+    const place = this.place();
+    if (place) {
+      filters.reset(place.query, { emitEvent: false });
+      if (place.isFiltered) {
+        filters.markAsDirty();
+      }
+      Object.assign(this.wanted, { page: place.page, sort: place.sort });
+      this.shown.update(shown => ({ ...shown, page: place.page }));
+    }
+    return settledValue(filters);
+  }
+
   private startPage(): number {
     return this.options.keepsPage ? this.page() : 0;
   }
@@ -136,10 +171,11 @@ export class TablePage<Row, Query = unknown> {
 
   private load(change: Partial<TablePageRequest<Query>>): void {
     Object.assign(this.wanted, change);
-    if (this.options.query && this.wanted.query === undefined) {
+    if (this.query && this.wanted.query === undefined) {
       return;
     }
     const request = { ...this.wanted };
+    this.place?.set({ ...request, isFiltered: !!this.options.filters?.dirty });
     this.request.run(
       () => this.options.load(request),
       rows => {

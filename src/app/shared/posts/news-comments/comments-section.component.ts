@@ -10,6 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { selectCurrentUserInfo } from '@app/core/store';
+import { onOpenedAnew } from '@app/core/util/open-anew';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { Store } from '@ngrx/store';
 import { finalize } from 'rxjs';
@@ -68,6 +69,7 @@ export class CommentsSectionComponent implements OnInit {
   protected readonly user = inject(Store).selectSignal(selectCurrentUserInfo);
 
   constructor() {
+    onOpenedAnew(() => this.thread().open());
     let isFirst = true;
     const opening = afterRenderEffect(() => {
       const bar = this.isForWriting() ? this.bar() : undefined;
@@ -94,7 +96,7 @@ export class CommentsSectionComponent implements OnInit {
     if (message) {
       field.disable();
       this.rowActions
-        .run({ request: () => add(message) })
+        .run({ once: `comment ${message}`, request: () => add(message) })
         .pipe(finalize(() => field.enable()))
         .subscribe(() => field.reset());
     }

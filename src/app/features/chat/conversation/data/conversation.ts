@@ -102,6 +102,7 @@ export class Conversation {
   deleteMessage({ channelId, messageId }: ChatMessage): void {
     this.rowActions
       .run({
+        once: `delete message ${messageId}`,
         confirmDeletion: {
           title: 'delete_message',
           message: 'are_you_sure_want_to_delete_message_for_everyone',

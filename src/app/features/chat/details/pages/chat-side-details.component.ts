@@ -77,7 +77,10 @@ export class ChatSideDetailsComponent {
     this.isMuted.set(muted);
     this.isMuting.set(true);
     this.actions
-      .run({ request: () => request$.pipe(tap({ error: () => this.isMuted.set(!muted) })) })
+      .run({
+        once: `mute chat ${this.channelId}`,
+        request: () => request$.pipe(tap({ error: () => this.isMuted.set(!muted) })),
+      })
       .pipe(finalize(() => this.isMuting.set(false)))
       .subscribe();
   }
@@ -88,13 +91,17 @@ export class ChatSideDetailsComponent {
       data: { existingParticipants: this.members().users },
     });
     if (members?.length) {
-      this.changeMembers({ request: () => this.api.addParticipants2UsingPOST(channelId, { members }) });
+      this.changeMembers({
+        once: `add ${members.join()} to chat ${channelId}`,
+        request: () => this.api.addParticipants2UsingPOST(channelId, { members }),
+      });
     }
   }
 
   protected promote({ userId }: UserProfileDTO): void {
     const { channelId } = this;
     this.changeMembers({
+      once: `promote ${userId} in chat ${channelId}`,
       confirm: { title: 'promote_to_admin', message: 'promoted_to_admin_msg', primaryButtonText: 'proceed' },
       request: () => this.api.addChannelAdminsUsingPOST(channelId, { administrators: [userId] }),
     });
@@ -103,6 +110,7 @@ export class ChatSideDetailsComponent {
   protected remove({ userId, screenName }: UserProfileDTO): void {
     const { channelId } = this;
     this.changeMembers({
+      once: `remove ${userId} from chat ${channelId}`,
       confirmDeletion: {
         title: 'remove_member_from_chat',
         message: 'remove_member_from_chat_msg',
@@ -118,6 +126,7 @@ export class ChatSideDetailsComponent {
     const { channelId, channelType } = this.channel();
     this.actions
       .run({
+        once: `leave chat ${channelId}`,
         confirmDeletion: {
           title: 'leave_chat',
           message: 'leave_chat_message',

@@ -9,7 +9,6 @@ import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { MenuEntry } from '@app/shared/dialogs/menu/menu.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
-import { settledValue } from '@app/shared/forms/field/settled-value';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
 import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
@@ -18,7 +17,6 @@ import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LearningModuleEventDetailsDTO } from '@app/api/model/learning-module-event-details-dto';
 import { formControl } from '@app/shared/forms/field/form-control';
-import { from } from 'rxjs';
 import { EVENTS } from '../../addresses';
 import { AudienceService } from '../../audience/audience.service';
 import { ColumnFilterComponent, ColumnFilters } from '../../lists/column-filter.component';
@@ -72,7 +70,7 @@ export class EventListPageComponent {
   };
   protected readonly events = new TablePage({
     sort: { active: 'EVENT_TITLE', direction: 'asc' },
-    query: settledValue(this.form),
+    filters: this.form,
     load: request =>
       this.learningApi.named.getLearningModuleEventsListUsingGET({ ...request.query, ...toPaging(request) }),
     key: event => event.id,
@@ -89,15 +87,18 @@ export class EventListPageComponent {
   protected openModuleShareTargetDialog({ id, module, targets }: LearningModuleEventDetailsDTO): void {
     const data = { moduleId: module.id, selectedTarget: toEventAudience(targets) };
     this.audiences
-      .save(from(this.dialogs.open(loadShareDialog, { data })), chosen =>
-        this.learningApi.updateLearningEventTargetsUsingPOST(id, chosen),
-      )
+      .save({
+        once: `audience of event ${id}`,
+        ask: () => this.dialogs.open(loadShareDialog, { data }),
+        request: chosen => this.learningApi.updateLearningEventTargetsUsingPOST(id, chosen),
+      })
       .subscribe(() => this.events.reload());
   }
 
   private openDeleteEventDialog(eventId: number): void {
     this.rowActions
       .run({
+        once: `delete event ${eventId}`,
         confirmDeletion: { title: 'delete_event', message: 'delete_event_message' },
         request: () => this.learningApi.deleteLearningModuleEventUsingDELETE(eventId),
       })

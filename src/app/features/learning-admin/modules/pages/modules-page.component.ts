@@ -8,7 +8,6 @@ import { RouterLink } from '@angular/router';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { MenuEntry, MenuService } from '@app/shared/dialogs/menu/menu.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
-import { settledValue } from '@app/shared/forms/field/settled-value';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
 import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
@@ -99,7 +98,7 @@ export class ModulesPageComponent {
   };
   protected readonly modules = new TablePage({
     sort: { active: 'CREATION_DATE', direction: 'desc' },
-    query: settledValue(this.form),
+    filters: this.form,
     load: request => {
       const { creationDate, status, ...texts } = request.query;
       return this.learningApi.named.getManagementLearningModuleListUsingGET({
@@ -126,11 +125,12 @@ export class ModulesPageComponent {
   }
 
   protected openShareTargetsDialog({ id, targets }: LearningModuleDTO): void {
-    const choice = this.audiences.choose(targets, inheritedIn(targets));
     this.changeAlone(
-      this.audiences.save(choice, chosen =>
-        this.learningApi.updateLearningModuleTargetsUsingPOST(id, chosen),
-      ),
+      this.audiences.save({
+        once: `audience of module ${id}`,
+        ask: () => this.audiences.choose(targets, inheritedIn(targets)),
+        request: chosen => this.learningApi.updateLearningModuleTargetsUsingPOST(id, chosen),
+      }),
     );
   }
 
@@ -145,6 +145,7 @@ export class ModulesPageComponent {
   private delete({ id }: LearningModuleDTO): void {
     this.changeAlone(
       this.rowActions.run({
+        once: `delete module ${id}`,
         confirmDeletion: { title: 'delete_module', message: 'delete_module_confirmation' },
         request: () => this.learningApi.deleteLearningModuleUsingDELETE(id),
       }),

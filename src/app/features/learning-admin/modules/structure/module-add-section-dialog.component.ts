@@ -119,7 +119,7 @@ export class ModuleAddSectionDialogComponent extends BaseDialog<SectionDialogDat
     if (this.form.valid && !this.isSaving()) {
       this.setSaving(true);
       this.rowActions
-        .run({ request: () => this.send() })
+        .run({ once: 'save section', request: () => this.send() })
         .pipe(finalize(() => this.setSaving(false)))
         .subscribe(() => this.close(true));
     }

@@ -11,6 +11,7 @@ import { injectGoBack } from '@app/shared/forms/form-page/go-back';
 import { BackButtonComponent } from '@app/shared/layout/back-button.component';
 import { HeaderActionsComponent } from '@app/shared/layout/header-actions.component';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
+import { keptInHistory } from '@app/shared/layout/kept-in-history';
 import { LearnersCardComponent } from '@app/shared/layout/learners-card/learners-card.component';
 import { routeData } from '@app/shared/layout/route-data';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
@@ -63,7 +64,7 @@ export class ModuleEditorComponent implements PageWithForm {
   );
   protected readonly allContentId = ALL_CONTENT.id;
   protected readonly codedTitle = codedTitle;
-  protected readonly openIds = signal<ReadonlySet<number>>(new Set([ALL_CONTENT.id]));
+  protected readonly openIds = keptInHistory<ReadonlySet<number>>('openSections', new Set([ALL_CONTENT.id]));
   protected readonly learningContentCount = signal<LearningCount>({});
 
   /** One form for the page: while a condition is edited, all else waits. */

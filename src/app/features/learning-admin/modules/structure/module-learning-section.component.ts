@@ -100,7 +100,10 @@ export class ModuleLearningSectionComponent {
   }
 
   protected addContentToSection(appId: number): void {
-    this.change({ request: () => this.links.link(this.holder(), appId) }).subscribe(() => {
+    this.change({
+      once: `link content ${appId}`,
+      request: () => this.links.link(this.holder(), appId),
+    }).subscribe(() => {
       this.selection().tickContent(this.sectionId(), appId, false);
       if (this.destroyRef.destroyed) {
         // The section was closed meanwhile, and may be open again.
@@ -117,6 +120,7 @@ export class ModuleLearningSectionComponent {
       return;
     }
     this.change({
+      once: `unlink content ${contentId}`,
       confirmDeletion: {
         title: 'unlink_content',
         message: 'unlink_content_warning_message',
@@ -159,9 +163,9 @@ export class ModuleLearningSectionComponent {
   }
 
   private change(action: RowAction<unknown>): Observable<unknown> {
-    const request = () => {
+    const request = (choice: unknown) => {
       this.isChanging.set(true);
-      return action.request().pipe(finalize(() => this.isChanging.set(false)));
+      return action.request(choice).pipe(finalize(() => this.isChanging.set(false)));
     };
     return this.rowActions.run({ ...action, request });
   }

@@ -61,6 +61,7 @@ export class ModuleStructure {
     const isAll = sectionId === undefined;
     this.rowActions
       .run({
+        once: `delete section ${sectionId ?? 'all'} of module ${moduleId}`,
         confirmDeletion: isAll
           ? { title: 'delete_all_sections', message: 'delete_all_sections_warning_message' }
           : { title: 'delete_section', message: 'delete_section_warning_message' },

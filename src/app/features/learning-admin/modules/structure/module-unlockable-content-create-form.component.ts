@@ -140,7 +140,11 @@ export class ModuleUnlockableContentCreateFormComponent implements OnInit {
     }
     this.isSaving.set(true);
     this.rowActions
-      .run({ request: () => this.send(), success: 'content_successfully_updated' })
+      .run({
+        once: 'save unlock condition',
+        request: () => this.send(),
+        success: 'content_successfully_updated',
+      })
       .pipe(finalize(() => this.isSaving.set(false)))
       .subscribe(() => {
         if (this.destroyRef.destroyed) {

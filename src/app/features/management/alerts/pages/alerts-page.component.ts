@@ -132,6 +132,7 @@ export class AlertsPageComponent {
     const message = status === 'SENT' ? 'delete_sent_alert_confirmation' : 'delete_alert_confirmation';
     this.rowActions
       .run({
+        once: `delete alert ${id}`,
         confirmDeletion: { title: 'alerts_delete', message },
         request: () => this.alertsApi.deleteAlertUsingPOST(id),
       })

@@ -78,13 +78,13 @@ export class ScheduledNewsPageComponent {
   }
 
   private openRescheduleDialog(post: NewsDTO): void {
-    askSchedule(this.dialogs, 'post', post.scheduleTimestamp).subscribe(time =>
-      this.run({
-        request: () => this.newsApi.updateNewsUsingPOST(post.messageId, rescheduled(post, time)),
-        success: 'scheduled_post_updated_successfully',
-        error: 'post_schedule_error_alert',
-      }),
-    );
+    this.run({
+      once: `schedule post ${post.messageId}`,
+      ask: () => askSchedule(this.dialogs, 'post', post.scheduleTimestamp),
+      request: time => this.newsApi.updateNewsUsingPOST(post.messageId, rescheduled(post, time)),
+      success: 'scheduled_post_updated_successfully',
+      error: 'post_schedule_error_alert',
+    });
   }
 
   private openPublishNowDialog({ messageId }: NewsDTO): void {
@@ -106,7 +106,7 @@ export class ScheduledNewsPageComponent {
     });
   }
 
-  private run(action: RowAction<unknown>): void {
+  private run<Choice>(action: RowAction<unknown, Choice>): void {
     this.rowActions.run(action).subscribe(() => this.posts.reload());
   }
 }

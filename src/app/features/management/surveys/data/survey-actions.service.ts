@@ -7,7 +7,7 @@ import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { WaitingDialogService } from '@app/shared/feedback/loading-spinner-dialog/waiting-dialog.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { askSchedule } from '@app/shared/posts/news-schedule-post-dialog/ask-schedule';
-import { Observable, switchMap } from 'rxjs';
+import { Observable } from 'rxjs';
 
 /** Only the server's own refusal means that something is missing; a lost line or its breakdown doesn't. */
 const whyNotPublished = (error: unknown): TextKey =>
@@ -39,10 +39,9 @@ export class SurveyActionsService {
 
   schedule({ id, goLiveDate }: SurveyDTO): Observable<unknown> {
     return this.rowActions.run({
-      request: () =>
-        askSchedule(this.dialogs, 'survey', goLiveDate).pipe(
-          switchMap(time => this.surveysApi.scheduleUsingPOST1(id, { scheduleDate: time.toISOString() })),
-        ),
+      once: `schedule survey ${id}`,
+      ask: () => askSchedule(this.dialogs, 'survey', goLiveDate),
+      request: time => this.surveysApi.scheduleUsingPOST1(id, { scheduleDate: time.toISOString() }),
       success: 'survey_scheduled_notification',
       error: whyNotPublished,
     });
@@ -50,6 +49,7 @@ export class SurveyActionsService {
 
   unschedule({ id }: SurveyDTO): Observable<unknown> {
     return this.rowActions.run({
+      once: `unschedule survey ${id}`,
       request: () => this.surveysApi.unscheduleUsingPOST(id),
       success: 'survey_unscheduled_notification',
     });
@@ -65,6 +65,7 @@ export class SurveyActionsService {
 
   unpublish({ id }: SurveyDTO): Observable<unknown> {
     return this.rowActions.run({
+      once: `unpublish survey ${id}`,
       confirmDeletion: {
         title: 'unpublish_survey',
         message: 'unpublish_survey_message',
@@ -77,6 +78,7 @@ export class SurveyActionsService {
 
   delete({ id }: SurveyDTO): Observable<unknown> {
     return this.rowActions.run({
+      once: `delete survey ${id}`,
       confirmDeletion: { title: 'delete_survey', message: 'delete_survey_message', showCheckbox: true },
       request: () => this.surveysApi.deleteUsingPOST(id),
       success: 'delete_survey_success',

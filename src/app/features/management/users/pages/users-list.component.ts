@@ -12,7 +12,6 @@ import { objectAddress } from '@app/core/util/object-address';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { WaitingDialogService } from '@app/shared/feedback/loading-spinner-dialog/waiting-dialog.service';
 import { formControl } from '@app/shared/forms/field/form-control';
-import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { HeaderActionsComponent } from '@app/shared/layout/header-actions.component';
 import { FilterOption, SelectFilterComponent } from '@app/shared/lists/table-page/select-filter.component';
@@ -86,7 +85,7 @@ export class UsersListComponent {
   });
   protected readonly users = new TablePage({
     sort: { active: 'lastname', direction: 'asc' },
-    query: settledValue(this.searchForm),
+    filters: this.searchForm,
     load: ({ page, sort, query: { filter, status, roles } }) =>
       this.usersApi.named.getListUsersSearchSimpleUsingGET({
         accountStatus: [status],

@@ -88,6 +88,7 @@ export class UserActionMenuComponent {
       ? (['ROLE_USER', 'change_to_regular_user', 'guest_to_regular_user_confirmation_message'] as const)
       : (['ROLE_GUEST_USER', 'change_to_guest_user', 'regular_to_guest_user_confirmation_message'] as const);
     this.run({
+      once: `change role of user ${userId}`,
       confirm: { title, message, primaryButtonText: 'proceed' },
       request: () => this.usersApi.changeRoleUsingPOST(userId, { role }),
     });
@@ -96,6 +97,7 @@ export class UserActionMenuComponent {
   private manageManually(): void {
     const { userId, screenName: name } = this.user();
     this.run({
+      once: `manage user ${userId} manually`,
       confirm: {
         title: 'manage_manually',
         message: 'manage_manually_message',
@@ -110,6 +112,7 @@ export class UserActionMenuComponent {
     const { userId } = this.user();
     const accountStatus = this.isActive() ? 'SUSPENDED' : 'ACTIVE';
     this.run({
+      once: `${accountStatus} user ${userId}`,
       ...(this.isActive()
         ? { confirmDeletion: { title: 'disable_user', messageTemplate, primaryButtonText: 'disable' } }
         : {
@@ -128,6 +131,7 @@ export class UserActionMenuComponent {
   private deleteUser(messageTemplate: TemplateRef<unknown>): void {
     const { userId } = this.user();
     this.run({
+      once: `delete user ${userId}`,
       confirmDeletion: { title: 'delete_user', messageTemplate, showCheckbox: true },
       request: () => this.usersApi.deleteUserUsingPOST(userId),
       success: 'delete_user_success',

@@ -127,6 +127,7 @@ export class WelcomeMessageScheduleComponent {
     this.chosenTime.set(time);
     this.rowActions
       .run({
+        once: 'schedule welcome message',
         confirm: {
           title: 'welcome_email_confirmation_schedule_title',
           messageTemplate,
@@ -138,23 +139,24 @@ export class WelcomeMessageScheduleComponent {
   }
 
   /** Both answers end the schedule; they differ in what becomes of the messages that are waiting. */
-  private async sendImmediately(): Promise<void> {
-    const sendsPending = await this.dialogs.open(ConfirmationDialogComponent, {
-      data: {
-        title: 'welcome_email_unschedule_confirmation_title',
-        message: 'send_welcome_message_immediately_message',
-        primaryButtonText: 'welcome_email_unschedule_send_now',
-        secondaryButtonText: 'welcome_email_unschedule_do_not_send',
-      },
-    });
-    if (sendsPending !== undefined) {
-      this.rowActions
-        .run({
-          request: () =>
-            this.enterprisesApi.unscheduleWelcomeEmailUsingPOST(this.enterpriseId(), sendsPending),
-        })
-        .subscribe(() => this.show(undefined));
-    }
+  private sendImmediately(): void {
+    const data = {
+      title: 'welcome_email_unschedule_confirmation_title',
+      message: 'send_welcome_message_immediately_message',
+      primaryButtonText: 'welcome_email_unschedule_send_now',
+      secondaryButtonText: 'welcome_email_unschedule_do_not_send',
+    } as const;
+    this.rowActions
+      .run({
+        once: 'unschedule welcome message',
+        ask: async () => {
+          const sendsPending = await this.dialogs.open(ConfirmationDialogComponent, { data });
+          return sendsPending === undefined ? undefined : { sendsPending };
+        },
+        request: ({ sendsPending }) =>
+          this.enterprisesApi.unscheduleWelcomeEmailUsingPOST(this.enterpriseId(), sendsPending),
+      })
+      .subscribe(() => this.show(undefined));
   }
 
   private show(welcomeMailSchedule: string | undefined): void {

@@ -27,7 +27,10 @@ export class OwnSettingsService {
 
   /** For a setting without a form: answers only when it worked, and a failure becomes a notice. */
   save(changes: Changes): Observable<UserProfileDTO> {
-    return this.rowActions.run({ request: () => this.change(changes) });
+    return this.rowActions.run({
+      once: `change settings ${JSON.stringify(changes)}`,
+      request: () => this.change(changes),
+    });
   }
 
   change(changes: Changes): Observable<UserProfileDTO> {

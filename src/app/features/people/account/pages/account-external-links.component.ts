@@ -143,6 +143,7 @@ export class AccountExternalLinksComponent {
   private deleteLink(linkId: number): void {
     this.rowActions
       .run({
+        once: `delete link ${linkId}`,
         confirmDeletion: {
           title: 'delete_link',
           message: 'delete_link_msg',

@@ -1,12 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { TeamBatchUpdateDTO } from '@app/api/model/team-batch-update-dto';
 import { TeamProfileDTO } from '@app/api/model/team-profile-dto';
 import { TeamsApiService } from '@app/api/teams/teams-api.service';
 import { TextKey } from '@app/core/language/text-key';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
-import { Observable, filter, from, switchMap, tap } from 'rxjs';
+import { Observable, tap } from 'rxjs';
 import { TeamsBatchDeleteDialogComponent } from '../ui/teams-batch-delete-dialog.component';
 import { TeamsBatchRemoveParentTeamDialogComponent } from '../ui/teams-batch-remove-parent-team-dialog.component';
 import { TeamsErrorListDialogComponent } from '../ui/teams-error-list-dialog.component';
@@ -29,6 +28,7 @@ export class TeamOperationsService {
 
   delete({ teamId }: TeamProfileDTO): Observable<unknown> {
     return this.rowActions.run({
+      once: `delete team ${teamId}`,
       confirmDeletion: {
         title: 'delete_team',
         message: 'delete_team_description',
@@ -68,47 +68,57 @@ export class TeamOperationsService {
   }
 
   removeParents(teams: Teams): Observable<unknown> {
-    return from(this.dialogs.open(TeamsBatchRemoveParentTeamDialogComponent, { data: teams })).pipe(
-      filter(Boolean),
-      switchMap(() =>
-        this.move({ teamIds: idsOf(teams) }, 'remove_parent_teams', 'remove_parent_teams_success'),
-      ),
+    return this.move(
+      teams,
+      async () => {
+        const isWanted = await this.dialogs.open(TeamsBatchRemoveParentTeamDialogComponent, { data: teams });
+        return isWanted ? {} : undefined;
+      },
+      'remove_parent_teams',
+      'remove_parent_teams_success',
     );
   }
 
   deleteSeveral(teams: Teams): Observable<unknown> {
-    return from(this.dialogs.open(TeamsBatchDeleteDialogComponent, { data: teams })).pipe(
-      filter(Boolean),
-      switchMap(() =>
-        this.rowActions.run({
-          request: () => this.teamsApi.batchDeleteTeamPrivateProfileUsingPOST({ teamIds: idsOf(teams) }),
-          success: 'batch_delete_teams_success',
-        }),
-      ),
-    );
+    const teamIds = idsOf(teams);
+    return this.rowActions.run({
+      once: `delete teams ${teamIds.join()}`,
+      ask: () => this.dialogs.open(TeamsBatchDeleteDialogComponent, { data: teams }),
+      request: () => this.teamsApi.batchDeleteTeamPrivateProfileUsingPOST({ teamIds }),
+      success: 'batch_delete_teams_success',
+    });
   }
 
   private askForParent(data: SetParentTeamDialogData, success: TextKey): Observable<unknown> {
-    return from(this.dialogs.open(TeamsSetParentTeamDialogComponent, { data })).pipe(
-      filter(Boolean),
-      switchMap(({ parentTeam }) =>
-        this.move({ parentTeamId: parentTeam?.teamId, teamIds: idsOf(data.teams) }, data.title, success),
-      ),
-    );
+    const ask = () => this.dialogs.open(TeamsSetParentTeamDialogComponent, { data });
+    return this.move(data.teams, ask, data.title, success);
   }
 
   /** The server answers team by team: some may move while others are refused. */
-  private move(change: TeamBatchUpdateDTO, title: TextKey, success: TextKey): Observable<unknown> {
-    return this.rowActions.run({ request: () => this.teamsApi.batchUpdateParentTeamsUsingPOST(change) }).pipe(
-      tap(results => {
-        const errors = results.filter(({ status }) => status === 'FAILED');
-        if (errors.length) {
-          void this.dialogs.open(TeamsErrorListDialogComponent, { data: { title, errors } });
-        }
-        if (results.some(({ status }) => status === 'SUCCESSFUL')) {
-          this.notices.success(success);
-        }
-      }),
-    );
+  private move(
+    teams: Teams,
+    ask: () => Promise<{ parentTeam?: { teamId: number } | null } | undefined>,
+    title: TextKey,
+    success: TextKey,
+  ): Observable<unknown> {
+    const teamIds = idsOf(teams);
+    return this.rowActions
+      .run({
+        once: `move teams ${teamIds.join()}`,
+        ask,
+        request: ({ parentTeam }) =>
+          this.teamsApi.batchUpdateParentTeamsUsingPOST({ parentTeamId: parentTeam?.teamId, teamIds }),
+      })
+      .pipe(
+        tap(results => {
+          const errors = results.filter(({ status }) => status === 'FAILED');
+          if (errors.length) {
+            void this.dialogs.open(TeamsErrorListDialogComponent, { data: { title, errors } });
+          }
+          if (results.some(({ status }) => status === 'SUCCESSFUL')) {
+            this.notices.success(success);
+          }
+        }),
+      );
   }
 }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, TemplateRef, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormBuilder, Validators } from '@angular/forms';
+import { Router } from '@angular/router';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
@@ -92,6 +93,7 @@ const TEXTS = {
 export class TeamsChatsCreateFormComponent implements PageWithForm {
   private readonly chatApi = inject(ChatApiService);
   private readonly dialogs = inject(DialogService);
+  private readonly router = inject(Router);
   private readonly upload = uploadMediaIfNeeded(inject(MediaApiService));
   private readonly notMember = viewChild.required<TemplateRef<unknown>>('notMember');
   private readonly left = NEVER.pipe(takeUntilDestroyed(), endWith(undefined));
@@ -145,6 +147,9 @@ export class TeamsChatsCreateFormComponent implements PageWithForm {
 
   /** Only members of its teams can go to the chat. */
   private async confirm({ channelId, allowedToWrite }: ChatChannelDTO): Promise<void> {
+    if (this.router.currentNavigation()) {
+      return; // The user has chosen where to go.
+    }
     const { title, message } = this.texts;
     const goesToChat = await this.dialogs.open(ConfirmationDialogComponent, {
       // Closed by the browser's back button, it would go back a second time.

@@ -11,7 +11,6 @@ import { MenuService } from '@app/shared/dialogs/menu/menu.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { formControl } from '@app/shared/forms/field/form-control';
-import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { HeaderActionsComponent } from '@app/shared/layout/header-actions.component';
 import { SelectColumnComponent } from '@app/shared/lists/table-page/select-column.component';
@@ -80,7 +79,7 @@ export class TeamsChatsPageComponent {
   protected readonly search = formControl('');
   protected readonly chats = new TablePage({
     sort: { active: 'title', direction: 'asc' },
-    query: settledValue(this.search),
+    filters: this.search,
     load: ({ page, sort, query }) =>
       this.chatApi.named.listManagedChannelsUsingGET({
         filter: query,
@@ -104,6 +103,7 @@ export class TeamsChatsPageComponent {
   protected deleteChat({ channelId }: ChatChannelDTO): void {
     this.rowActions
       .run({
+        once: `delete team chat ${channelId}`,
         confirmDeletion: {
           title: 'delete_team_chat',
           message: 'delete_team_chat_description',
@@ -124,6 +124,7 @@ export class TeamsChatsPageComponent {
     }
     this.rowActions
       .run({
+        once: `delete team chats ${channelIds.join()}`,
         confirmDeletion: {
           title: 'delete_team_chats',
           message: 'delete_team_chats_description',

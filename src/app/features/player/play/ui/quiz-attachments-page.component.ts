@@ -7,20 +7,12 @@ import { VimeoService } from '@app/shared/media/vimeo.service';
 import { YouTubeService } from '@app/shared/media/youtube-player/youtube.service';
 import { mediaKindOf } from '../../media/media-kind';
 import { QuizAttachmentComponent } from '../../media/quiz-attachment.component';
-import { SingleClickDirective } from '../../ui/single-click.directive';
 import { TakeFocusDirective } from '../../ui/take-focus.directive';
 
 /** A step with something to hear, see or read. The way on shows once the learner has begun with it. */
 @Component({
   selector: 'trelva-quiz-attachments-page',
-  imports: [
-    MatButton,
-    QuizAttachmentComponent,
-    SingleClickDirective,
-    SvgIconComponent,
-    TakeFocusDirective,
-    TranslatePipe,
-  ],
+  imports: [MatButton, QuizAttachmentComponent, SvgIconComponent, TakeFocusDirective, TranslatePipe],
   template: `
     @let item = questionData();
     <section class="card" trelvaTakeFocus [attr.aria-label]="item.title || ('attachment' | translate)">
@@ -35,7 +27,7 @@ import { TakeFocusDirective } from '../../ui/take-focus.directive';
       }
     </section>
     @if (showNextButton()) {
-      <footer trelvaSingleClick>
+      <footer>
         <button matButton="filled" type="button" (click)="goNext.emit()">
           {{ (isLastStep() ? 'mark_as_completed' : 'next') | translate }}
           <trelva-svg-icon icon="next--medium" size="small" />

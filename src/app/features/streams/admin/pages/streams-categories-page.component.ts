@@ -4,7 +4,6 @@ import { StreamCategoryDTO } from '@app/api/model/stream-category-dto';
 import { StreamCategoriesApiService } from '@app/api/stream-categories/stream-categories-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
-import { settledValue } from '@app/shared/forms/field/settled-value';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { parentOf } from '../category-tree';
 import { ADMIN_TABLE_PARTS } from './admin-table';
@@ -26,7 +25,7 @@ export class StreamsCategoriesPageComponent {
   protected readonly filters = inject(NonNullableFormBuilder).group({ title: '', parentCategory: '' });
   protected readonly categories = new TablePage({
     sort: { active: 'TITLE', direction: 'asc' },
-    query: settledValue(this.filters),
+    filters: this.filters,
     load: ({ page, sort, query }) =>
       this.api.named.getStreamCategoriesUsingGET({
         titleFilter: query.title,

@@ -6,7 +6,6 @@ import { StreamsApiService } from '@app/api/streams/streams-api.service';
 import { selectCanCreateStreams } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
-import { settledValue } from '@app/shared/forms/field/settled-value';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { LimitItemsToPipe } from '@app/shared/text/pipes/limit-items-to.pipe';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
@@ -34,7 +33,7 @@ export class StreamsPageComponent {
   });
   protected readonly streams = new TablePage({
     sort: { active: 'TITLE', direction: 'asc' },
-    query: settledValue(this.filters),
+    filters: this.filters,
     load: ({ page, sort, query: { title, creator, categories } }) =>
       this.api.named.getStreamsUsingGET({
         title,
