@@ -60,7 +60,7 @@ function readDescription(call: Call) {
 }
 
 /** What is settled once the event has begun. */
-function readPlan(call: Call) {
+function readPlan(call: Call, stored?: LearningEvent) {
   const {
     module,
     startDate = '',
@@ -71,7 +71,7 @@ function readPlan(call: Call) {
   const [start, end] = [Date.parse(startDate), Date.parse(endDate)];
   const isPossible = {
     NONE: true,
-    BBB: call.company.enterprise.bigBlueButtonEnabled,
+    BBB: call.company.enterprise.bigBlueButtonEnabled || stored?.eventConferenceType === 'BBB',
     OTHERS: isWebAddress(conferenceUrl),
   }[eventConferenceType];
   if (!isPossible || !(start < end)) {
@@ -114,7 +114,11 @@ export const eventRoutes = answer(learningOperations, {
   },
   updateLearningModuleEventUsingPUT: call => {
     const event = eventOf(call);
-    Object.assign(event, readDescription(call), toEvent(call.company, event).started ? {} : readPlan(call));
+    Object.assign(
+      event,
+      readDescription(call),
+      toEvent(call.company, event).started ? {} : readPlan(call, event),
+    );
   },
   deleteLearningModuleEventUsingDELETE: call => void planned(call).events.delete(eventOf(call).id),
   getManagementLearningEventTargetsUsingGET: call => targetsOf(call.company, eventOf(call)),

@@ -24,6 +24,7 @@ import { TranslatePipe } from '@ngx-translate/core';
           isCheckedAtOnce
           pastMessage="date_must_not_be_in_the_past"
           [form]="bonusForm()"
+          [timeHint]="['00', '00']"
         />
       </div>
     }

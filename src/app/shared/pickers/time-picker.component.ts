@@ -54,11 +54,13 @@ import { padTwoDigits } from './planned-time/planned-time';
 export class TimePickerComponent {
   readonly inputHours = input.required<FormControl<string | null>>();
   readonly inputMinutes = input.required<FormControl<string | null>>();
+  /** What stands in the empty fields. */
+  readonly hint = input<readonly [hours: string, minutes: string]>(['23', '59']);
   readonly showError = input(false, { transform: booleanAttribute });
 
   protected readonly fields = computed(() => [
-    { control: this.inputHours(), label: 'hours', placeholder: '23' },
-    { control: this.inputMinutes(), label: 'minutes', placeholder: '59' },
+    { control: this.inputHours(), label: 'hours', placeholder: this.hint()[0] },
+    { control: this.inputMinutes(), label: 'minutes', placeholder: this.hint()[1] },
   ]);
   protected readonly errorState = computed(() => {
     const showError = this.showError();

@@ -133,12 +133,13 @@ describe('a chatbot', () => {
       },
     });
     await type('chatbot_voice_placeholder', 'Alloy ');
+    await type('temperature_value_placeholder', '0,7');
     expect(await save('complete')).toEqual({
       roleplayChatbotDTO: {
         behaviourPrompt: '',
         evaluationPrompt: 'Judge.',
         evaluationSummaryPrompt: '',
-        temperature: 0.5,
+        temperature: '0.7',
         botVoice: 'alloy ',
       },
     });
@@ -226,6 +227,8 @@ describe('a chatbot', () => {
     ['', ''],
     ['2.00', ''],
     ['.75', ''],
+    ['0,5', ''],
+    ['2,01', 'max'],
     ['2.01', 'max'],
     ['1.234', 'pattern'],
     ['hot', 'pattern'],

@@ -62,6 +62,16 @@ describe('the event form', () => {
     );
   });
 
+  it.each([
+    ['/edit/5', 'save', 'big_blue_button'],
+    ['/duplicate/5', 'create', 'others'],
+  ])('knows at %s a conference that the company has switched off', async (address, button, chosen) => {
+    const planned = { eventConferenceType: 'BBB', conferenceUrl: undefined };
+    const page = await open(address, planned, { enterprise: { bigBlueButtonEnabled: false } });
+    expect(page.field(chosen)?.checked).toBe(true);
+    expect(page.button(button)).toHaveProperty('disabled', chosen === 'others');
+  });
+
   it('copies an event that has started without its times', async () => {
     const { field, times, button } = await open('/duplicate/5', { ...PAST, started: true });
     expect(field('create_event_title')?.value).toBe('Tasting copy_with_bracket');

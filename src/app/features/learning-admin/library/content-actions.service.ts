@@ -12,7 +12,7 @@ import { nextMinute } from '@app/shared/pickers/planned-time/planned-time';
 import { NewsSchedulePostDialogComponent } from '@app/shared/posts/news-schedule-post-dialog/news-schedule-post-dialog.component';
 import { TranslateService } from '@ngx-translate/core';
 import { Observable } from 'rxjs';
-import { STATUS_QUESTIONS } from '../status/batch-status';
+import { STATUS_QUESTIONS, refusalOf } from '../status/batch-status';
 
 /** What can be done to one content. Each method that answers does so only when it was done. */
 @Injectable({ providedIn: 'root' })
@@ -29,6 +29,7 @@ export class ContentActionsService {
       once: `${status} content ${appId}`,
       confirm: { title, message, primaryButtonText },
       request: () => this.quizzesApi.changeStatusUsingPOST(appId, status),
+      error: refusalOf,
     });
   }
 
@@ -40,6 +41,7 @@ export class ContentActionsService {
       once: `schedule content ${appId}`,
       ask: () => this.dialogs.open(NewsSchedulePostDialogComponent, { data }),
       request: time => this.quizzesApi.scheduleUsingPOST(appId, time),
+      error: refusalOf,
     });
   }
 
@@ -47,6 +49,7 @@ export class ContentActionsService {
     return this.rowActions.run({
       once: `unschedule content ${appId}`,
       request: () => this.quizzesApi.changeStatusUsingPOST(appId, 'DRAFT'),
+      error: refusalOf,
     });
   }
 

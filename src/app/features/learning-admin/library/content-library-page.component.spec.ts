@@ -155,6 +155,17 @@ describe('the menu of a content', () => {
     ).toEqual([address]);
   });
 
+  it.each([
+    ['INVALID_LEARNING_CONTENT', 'batch_editing_error_invalid_content_message'],
+    ['NEW_CODE', 'server_error'],
+  ])('says why a content is not published: %s', async (errorCode, message) => {
+    const { server, choose, dialog, expectNotice } = await open();
+    server.fail('/7/game/status', 400, { errorCode });
+    await choose('Knife care', 'publish');
+    await (await dialog()).press('publish');
+    await expectNotice(message);
+  });
+
   it('says why a content of an unlock condition stays', async () => {
     const { server, choose, dialog, expectNotice } = await open();
     server.fail('/10/game/delete', 400, { errorCode: 'LEARNING_CONTENT_LINKED_TO_UNLOCK_CONDITION' });

@@ -1,6 +1,8 @@
 import { AppPublicDTO, ContentStatus } from '@app/api/model/app-public-dto';
 import { ModuleStatus } from '@app/api/model/learning-module-dto';
+import { QuizBatchStatusUpdateResultDTO } from '@app/api/model/quiz-batch-status-update-result-dto';
 import { TextKey } from '@app/core/language/text-key';
+import { errorCodeOf } from '@app/core/util/error-code';
 
 /** The statuses that an administrator can give a content. */
 export type TargetStatus = Extract<ContentStatus, 'PLAY' | 'CANCELLED' | 'SCHEDULED' | 'DRAFT'>;
@@ -53,6 +55,21 @@ export const STATUS_QUESTIONS = {
   },
   SCHEDULED: { title: 'schedule_content' },
 } satisfies Record<TargetStatus, BatchStatusDialogData>;
+
+/** Why the server didn't change a status, by its code. */
+export const REFUSALS: Record<NonNullable<QuizBatchStatusUpdateResultDTO['errorCode']>, TextKey> = {
+  NOT_ALLOW_PLAY_TO_DRAFT: 'batch_editing_error_not_allow_play_to_draft_message',
+  NOT_ALLOW_CANCELLED_TO_DRAFT: 'batch_editing_error_not_allow_cancelled_to_draft_message',
+  NOT_ALLOW_PLAY_TO_SCHEDULE: 'batch_editing_error_not_allow_play_to_schedule_message',
+  NOT_ALLOW_CANCELLED_TO_SCHEDULE: 'batch_editing_error_not_allow_cancelled_to_schedule_message',
+  NOT_ALLOW_DRAFT_TO_CANCELLED: 'batch_editing_error_not_allow_draft_to_cancelled_message',
+  NOT_ALLOW_SCHEDULE_TO_CANCELLED: 'batch_editing_error_not_allow_schedule_to_cancelled_message',
+  INVALID_LEARNING_CONTENT: 'batch_editing_error_invalid_content_message',
+};
+
+/** What a notice says of it. */
+export const refusalOf = (failure: unknown): TextKey =>
+  (REFUSALS as Partial<Record<string, TextKey>>)[errorCodeOf(failure) ?? ''] ?? 'server_error';
 
 export function buildBatchStatusDialogData(
   target: TargetStatus,

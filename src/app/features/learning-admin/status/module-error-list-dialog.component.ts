@@ -7,17 +7,7 @@ import { TextKey } from '@app/core/language/text-key';
 import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { codedTitle } from './batch-status';
-
-const REASONS: Record<NonNullable<QuizBatchStatusUpdateResultDTO['errorCode']>, TextKey> = {
-  NOT_ALLOW_PLAY_TO_DRAFT: 'batch_editing_error_not_allow_play_to_draft_message',
-  NOT_ALLOW_CANCELLED_TO_DRAFT: 'batch_editing_error_not_allow_cancelled_to_draft_message',
-  NOT_ALLOW_PLAY_TO_SCHEDULE: 'batch_editing_error_not_allow_play_to_schedule_message',
-  NOT_ALLOW_CANCELLED_TO_SCHEDULE: 'batch_editing_error_not_allow_cancelled_to_schedule_message',
-  NOT_ALLOW_DRAFT_TO_CANCELLED: 'batch_editing_error_not_allow_draft_to_cancelled_message',
-  NOT_ALLOW_SCHEDULE_TO_CANCELLED: 'batch_editing_error_not_allow_schedule_to_cancelled_message',
-  INVALID_LEARNING_CONTENT: 'batch_editing_error_invalid_content_message',
-};
+import { REFUSALS, codedTitle } from './batch-status';
 
 /** The contents whose status the server didn't change, and why. */
 @Component({
@@ -64,6 +54,6 @@ export class ModuleErrorListDialogComponent extends BaseDialog<{
   protected readonly columns = ['content', 'reason'];
   protected readonly rows = this.data.errors.map(({ externalId, title, errorCode }) => ({
     name: codedTitle(externalId, title),
-    reason: errorCode && REASONS[errorCode],
+    reason: errorCode && REFUSALS[errorCode],
   }));
 }

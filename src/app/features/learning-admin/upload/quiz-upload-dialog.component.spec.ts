@@ -2,7 +2,9 @@ import { HttpEventType } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { ReceivedMessage } from '@app/core/events/bus-event';
 import { EventBusService } from '@app/core/events/event-bus.service';
+import { AccountActions } from '@app/core/store';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { Store } from '@ngrx/store';
 import { setUpClient } from '@testing/client';
 import { FakeServer } from '@testing/fake-server';
 import { DialogHarness, settle } from '@testing/harnesses';
@@ -16,8 +18,11 @@ const TYPES = {
   course: 'LEARNING_COURSE_IMPORT_FINISHED',
 } as const;
 
+const ANN = { userId: 1, companyId: 'acme' };
+
 async function upload(mode: UploadMode, server = new FakeServer().on('/upload', () => ({}))) {
   setUpClient({ server });
+  TestBed.inject(Store).dispatch(AccountActions.setUserSocketOnline(ANN));
   void TestBed.inject(DialogService).open(QuizUploadDialogComponent, {
     data: { file: new File([''], 'a.zip'), mode, successMsg: 'quiz_upload_xapi_success' },
   });
@@ -35,6 +40,18 @@ describe('the upload of a package', () => {
     await finish('xapi', { status: 'SUCCESSFUL' });
     await finish('html', { status: 'SUCCESSFUL' }, 'other');
     expect(dialog.text('.percent')).toBe('100%');
+    await finish('html', { status: 'SUCCESSFUL' });
+    expect(dialog.texts('p, mat-dialog-actions')).toEqual(['quiz_upload_xapi_success', 'done']);
+  });
+
+  it('says after a lost connection that the outcome may have been missed, and goes on listening', async () => {
+    const { dialog, finish } = await upload('html');
+    const store = TestBed.inject(Store);
+    store.dispatch(AccountActions.setUserSocketOffline(ANN));
+    await settle();
+    store.dispatch(AccountActions.setUserSocketOnline(ANN));
+    await settle();
+    expect(dialog.texts('p, mat-dialog-actions')).toEqual(['import_outcome_missed', 'close']);
     await finish('html', { status: 'SUCCESSFUL' });
     expect(dialog.texts('p, mat-dialog-actions')).toEqual(['quiz_upload_xapi_success', 'done']);
   });

@@ -1,12 +1,21 @@
-import { ANIMATION_MODULE_TYPE, ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import {
+  ANIMATION_MODULE_TYPE,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  linkedSignal,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
 import { MatProgressBar } from '@angular/material/progress-bar';
 import { TextKey } from '@app/core/language/text-key';
+import { selectIsCurrentAccountSocketOnline } from '@app/core/store';
 import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, of } from 'rxjs';
 import { NOTHING_SENT, PackageUploadService, UploadMode } from './package-upload';
@@ -59,6 +68,7 @@ export class QuizUploadDialogComponent extends BaseDialog<QuizUploadDialogData> 
   static override readonly config: DialogConfig = { disableClose: true, width: '480px' };
 
   private readonly uploads = inject(PackageUploadService);
+  private readonly isOnline = inject(Store).selectSignal(selectIsCurrentAccountSocketOnline);
 
   // Listens before it sends: the outcome may come sooner than the request's answer.
   protected readonly result = toSignal(this.uploads.awaitImportResult(this.data.mode));
@@ -67,8 +77,14 @@ export class QuizUploadDialogComponent extends BaseDialog<QuizUploadDialogData> 
     this.uploads.startUpload(this.data.mode, this.data.file).pipe(catchError(() => of(null))),
     { initialValue: NOTHING_SENT },
   );
+  /** The outcome is told only once: who is offline then never hears of it. */
+  protected readonly mayHaveMissedIt = linkedSignal<boolean, boolean>({
+    source: () => this.upload()?.status === 'DONE' && !this.isOnline(),
+    computation: (isDeaf, before) => isDeaf || !!before?.value,
+  });
   protected readonly buttonText = computed((): TextKey => {
     const result = this.result();
-    return result?.status === 'SUCCESSFUL' ? 'done' : result || !this.upload() ? 'close' : 'cancel';
+    const isWaiting = !result && !!this.upload() && !this.mayHaveMissedIt();
+    return result?.status === 'SUCCESSFUL' ? 'done' : isWaiting ? 'cancel' : 'close';
   });
 }

@@ -20,6 +20,7 @@ import { PlannedTimeForm } from './planned-time';
     <trelva-time-picker
       [inputHours]="controls.hours"
       [inputMinutes]="controls.minutes"
+      [hint]="timeHint()"
       [showError]="!!error()"
     />
   `,
@@ -41,6 +42,8 @@ export class PlannedTimeComponent {
   readonly form = input.required<PlannedTimeForm>();
   readonly minimumDate = input<Date | null>();
   readonly placeholder = input('select_a_date');
+  /** Where the time is optional: the one that counts without it. */
+  readonly timeHint = input<readonly [hours: string, minutes: string]>(['23', '59']);
   /** What to say of a time that has passed. */
   readonly pastMessage = input('schedule_in_the_past');
   /** For a stored time, which may have passed although nobody has changed it. */

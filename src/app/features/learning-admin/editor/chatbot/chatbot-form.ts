@@ -1,4 +1,4 @@
-import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { RoleplayChatbotParameterDTO } from '@app/api/model/roleplay-chatbot-parameter';
 import { AttachmentItem, toStoredAttachment } from '@app/shared/files/upload-attachment/attachment-item';
@@ -25,16 +25,25 @@ export function createChatbotStructureForm() {
   return form;
 }
 
+/** Many write "0,5"; the server reads only "0.5". */
+const withPoint = (typed: string | null) => (typed ?? '').replace(',', '.');
+
+const temperatureRules = [
+  Validators.pattern(/^(?=\.?\d)\d*(\.\d{0,2})?$/),
+  Validators.min(0),
+  Validators.max(2),
+].map(
+  (rule): ValidatorFn =>
+    ({ value }) =>
+      rule(new FormControl(withPoint(value))),
+);
+
 export function createChatbotCustomisationForm() {
   return new FormGroup({
     behaviourPrompt: formControl(''),
     evaluationPrompt: formControl('', Validators.required),
     evaluationSummaryPrompt: formControl(''),
-    temperature: new FormControl('', [
-      Validators.pattern(/^(?=\.?\d)\d*(\.\d{0,2})?$/),
-      Validators.min(0),
-      Validators.max(2),
-    ]),
+    temperature: new FormControl('', temperatureRules),
     botVoice: formControl('', Validators.required),
   });
 }
@@ -111,7 +120,7 @@ export function chatbotCustomisationStep(
         roleplayChatbotDTO: {
           ...form.getRawValue(),
           temperature: temperature.dirty
-            ? temperature.value || null
+            ? withPoint(temperature.value) || null
             : (stored.roleplayChatbotDTO?.temperature ?? null),
           botVoice: botVoice.value.toLowerCase(),
         },

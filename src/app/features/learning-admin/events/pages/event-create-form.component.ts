@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatRadioButton, MatRadioGroup } from '@angular/material/radio';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
@@ -69,8 +69,13 @@ const TEXTS: BasicTexts = {
 export class EventCreateFormComponent implements PageWithForm {
   private readonly learningApi = inject(LearningApiService);
 
-  protected readonly isBigBlueButtonEnabled = inject(Store).selectSignal(selectIsBigBlueButtonEnabled);
+  private readonly isBigBlueButtonEnabled = inject(Store).selectSignal(selectIsBigBlueButtonEnabled);
   protected readonly event = routeData<EditedEvent | undefined>('details');
+  /** An event that was planned with it keeps it, also when the company has switched it off since. */
+  protected readonly offersBigBlueButton = computed(
+    () =>
+      this.isBigBlueButtonEnabled() || (!!this.event()?.id && this.event()?.eventConferenceType === 'BBB'),
+  );
   protected readonly texts = TEXTS;
   protected readonly basics = new BasicFields();
   protected readonly form = createEventForm(this.basics.controls);
@@ -94,8 +99,10 @@ export class EventCreateFormComponent implements PageWithForm {
 
   constructor() {
     fillWith(this.event, event => {
-      const eventConferenceType = this.isBigBlueButtonEnabled() ? 'BBB' : 'OTHERS';
-      this.form.reset({ eventConferenceType, ...event, ...this.basics.valueOf(event), ...toTimes(event) });
+      const usual = this.offersBigBlueButton() ? 'BBB' : 'OTHERS';
+      const { eventConferenceType: stored = usual } = event ?? {};
+      const eventConferenceType = stored === 'BBB' ? usual : stored;
+      this.form.reset({ ...event, ...this.basics.valueOf(event), ...toTimes(event), eventConferenceType });
       lockIfStarted(this.form, event?.started);
       // The mark of a copy may have made its title too long, which has to show.
       const { title } = this.form.controls;

@@ -1,5 +1,5 @@
 import { HttpStatusCode } from '@angular/common/http';
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { RouterLink } from '@angular/router';
@@ -59,6 +59,7 @@ export class ModuleCreateFormComponent implements PageWithForm {
   private readonly learningApi = inject(LearningApiService);
 
   protected readonly module = routeData<LearningModuleDTO | undefined>('module');
+  protected readonly inherited = computed(() => inheritedIn(this.module()?.targets));
   protected readonly texts = TEXTS;
   protected readonly codeErrors = codeErrors('module');
   protected readonly basics = new BasicFields();
@@ -82,7 +83,7 @@ export class ModuleCreateFormComponent implements PageWithForm {
 
   constructor() {
     fillWith(this.module, module => {
-      const audience = toAudience(module?.targets, inheritedIn(module?.targets));
+      const audience = toAudience(module?.targets, this.inherited());
       this.moduleForm.reset({ ...module, ...this.basics.valueOf(module), audience });
     });
   }
@@ -99,7 +100,7 @@ export class ModuleCreateFormComponent implements PageWithForm {
       code,
       courseDTO: courseDTO ?? undefined,
       trainer: trainer ?? undefined,
-      targets: toTargets(audience, inheritedIn(module?.targets)),
+      targets: toTargets(audience, this.inherited()),
     };
     return module
       ? this.learningApi.updateLearningModuleUsingPUT(module.id, record)

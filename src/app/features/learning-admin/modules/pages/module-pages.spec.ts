@@ -75,6 +75,18 @@ describe('the modules page', () => {
 });
 
 describe('the module form', () => {
+  it('lets nobody take away an inherited team, also after a look at the audience', async () => {
+    const { press, dialog, hasDialog } = await open('/edit/1');
+    for (let looks = 0; looks < 2; looks++) {
+      await press('Bakery');
+      const audience = await dialog();
+      expect(audience.texts('mat-chip-row')).toEqual(['Bakery']);
+      expect(audience.button('remove')).toBeUndefined();
+      await audience.press('apply');
+      await vi.waitFor(() => expect(hasDialog()).toBe(false));
+    }
+  });
+
   it('sends no course once its chip is removed, and the inherited team as it came', async () => {
     const { server, press } = await open('/edit/1');
     await press('remove: Barista');
