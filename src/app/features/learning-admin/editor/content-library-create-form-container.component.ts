@@ -5,19 +5,16 @@ import {
   ElementRef,
   Injector,
   afterNextRender,
-  computed,
   inject,
-  runInInjectionContext,
   viewChild,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { PendingWork } from '@app/core/events/pending-work';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
 import { TranslatePipe } from '@ngx-translate/core';
-import { defer, firstValueFrom, map } from 'rxjs';
+import { defer, firstValueFrom } from 'rxjs';
 import { CONTENT_LIBRARY } from '../library/content-link';
 import { ChatbotCustomisationFormComponent } from './chatbot/chatbot-customisation-form.component';
 import { ChatbotStructureFormComponent } from './chatbot/chatbot-structure-form.component';
@@ -41,53 +38,49 @@ import { TaskbaseStructureFormComponent } from './taskbase/taskbase-structure-fo
     TranslatePipe,
   ],
   template: `
-    <!-- The history can lead from one content straight to another, which gets fields of its own. -->
-    @for (editor of [this.editor()]; track editor) {
-      @let form = editor.form;
-      @let labels = this.labels();
-      @let index = editor.stepIndex();
-      <form class="page page-reading" novalidate (submit)="onSubmit($event)">
-        <trelva-content-library-create-form-header
-          [contentType]="editor.type"
-          [disableSave]="!editor.canSave()"
-          [isCreation]="editor.isCreation"
-          [stepIndex]="index"
-          [steps]="labels"
-          (discard)="goBack()"
-        />
-        @if (editor.isLoading()) {
-          <trelva-loading-spinner />
-        }
-        <section
-          #body
-          tabindex="-1"
-          [attr.aria-label]="labels[index] | translate"
-          [hidden]="editor.isLoading()"
-        >
-          @if (index === 0) {
-            <trelva-content-library-create-form
-              [bonusForm]="form.bonus"
-              [creatorAvatar]="editor.contentDetails().creatorAvatar"
-              [creatorScreenName]="editor.contentDetails().creatorScreenName"
-              [form]="form.detail"
-              [isCreation]="editor.isCreation"
-            />
-          } @else if (form.chatbot; as chatbot) {
-            @if (index === 1) {
-              <trelva-chatbot-structure-form [form]="chatbot.structure" />
-            } @else {
-              <trelva-chatbot-customisation-form [form]="chatbot.customisation" />
-            }
-          } @else if (form.taskbase; as taskbase) {
-            @if (index === 1) {
-              <trelva-taskbase-structure-form [form]="taskbase.structure" />
-            } @else {
-              <trelva-content-library-customisation-form [form]="taskbase.customisation" />
-            }
+    @let form = editor.form;
+    @let index = editor.stepIndex();
+    <form class="page page-reading" novalidate (submit)="onSubmit($event)">
+      <trelva-content-library-create-form-header
+        [contentType]="editor.type"
+        [disableSave]="!editor.canSave()"
+        [isCreation]="editor.isCreation"
+        [stepIndex]="index"
+        [steps]="labels"
+        (discard)="goBack()"
+      />
+      @if (editor.isLoading()) {
+        <trelva-loading-spinner />
+      }
+      <section
+        #body
+        tabindex="-1"
+        [attr.aria-label]="labels[index] | translate"
+        [hidden]="editor.isLoading()"
+      >
+        @if (index === 0) {
+          <trelva-content-library-create-form
+            [bonusForm]="form.bonus"
+            [creatorAvatar]="editor.contentDetails().creatorAvatar"
+            [creatorScreenName]="editor.contentDetails().creatorScreenName"
+            [form]="form.detail"
+            [isCreation]="editor.isCreation"
+          />
+        } @else if (form.chatbot; as chatbot) {
+          @if (index === 1) {
+            <trelva-chatbot-structure-form [form]="chatbot.structure" />
+          } @else {
+            <trelva-chatbot-customisation-form [form]="chatbot.customisation" />
           }
-        </section>
-      </form>
-    }
+        } @else if (form.taskbase; as taskbase) {
+          @if (index === 1) {
+            <trelva-taskbase-structure-form [form]="taskbase.structure" />
+          } @else {
+            <trelva-content-library-customisation-form [form]="taskbase.customisation" />
+          }
+        }
+      </section>
+    </form>
   `,
   styles: `
     section {
@@ -113,29 +106,23 @@ export class ContentLibraryCreateFormContainerComponent implements PageWithForm 
   private readonly leave = injectGoBack();
 
   private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
-  protected readonly editor = toSignal(
-    inject(ActivatedRoute).data.pipe(
-      map(() => runInInjectionContext(this.injector, () => new ContentEditorService())),
-    ),
-    { requireSync: true },
-  );
-  protected readonly labels = computed(() => this.editor().form.steps.map(({ label }) => label));
+  protected readonly editor = new ContentEditorService();
+  protected readonly labels = this.editor.form.steps.map(({ label }) => label);
 
   isFormDirty(): boolean {
-    return this.editor().form.all.dirty;
+    return this.editor.form.all.dirty;
   }
 
   protected async onSubmit(event: Event): Promise<void> {
     event.preventDefault();
-    const editor = this.editor();
     const isComplete = await firstValueFrom(
       this.work.track(
         'save',
-        defer(() => editor.save()),
+        defer(() => this.editor.save()),
       ),
     );
     // The user may be gone, or on their way out.
-    if (this.destroyRef.destroyed || editor !== this.editor() || this.router.currentNavigation()) {
+    if (this.destroyRef.destroyed || this.router.currentNavigation()) {
       return;
     }
     if (isComplete) {
