@@ -139,6 +139,16 @@ describe('coaching', () => {
     expect(page.texts('trelva-coaching-rating-criteria h3')).toEqual(['Overall', 'Voice']);
   });
 
+  it('sends a rating only once when nothing but its answer was lost', async () => {
+    const page = await open('received-requests/7/99');
+    page.host.querySelectorAll<HTMLElement>('label:last-child > [type=radio]').forEach(star => star.click());
+    server.fail('POST /rest/reviews/7/99', 0);
+    await page.press('submit');
+    server.on('GET /rest/reviews/7/99', () => request(99, { submitTime: '2026-03-02 10:00:00' }));
+    await page.press('submit');
+    expect([page.button('submit'), server.asked('POST /rest/reviews/7/99').length]).toEqual([undefined, 1]);
+  });
+
   it.each([null, {}])('shows a rating as saved when the server accepts it with %j', async answer => {
     server.on('POST /rest/reviews/7/99', () => answer);
     const page = await open('received-requests/7/99');

@@ -39,21 +39,31 @@ export class ReceivedRequestDetailsComponent {
   protected readonly opened = new OpenedRequest();
   /** The page stays when another request is opened, while the rating of the one before may be on its way. */
   protected readonly submittingIds = signal<number[]>([]);
+  /** Of these the server's answer was lost, and perhaps nothing else. */
+  private readonly unansweredIds = new Set<number>();
 
   submitRating({ id, review }: ReviewRatingDTO, rating: GivenRating): void {
     if (this.submittingIds().includes(id)) {
       return;
     }
     this.submittingIds.update(ids => [...ids, id]);
-    this.reviewsService
-      .rateReviewUsingPOST(review.id, id, rating)
-      .pipe(
+    const load = () => this.reviewsService.getReviewRequestUsingGET(review.id, id);
+    const rate = () =>
+      this.reviewsService.rateReviewUsingPOST(review.id, id, rating).pipe(
         // A rating that was accepted is saved, also when the answer doesn't show it.
-        switchMap((rated: ReviewRatingDTO | null) =>
-          rated?.submitTime ? of(rated) : this.reviewsService.getReviewRequestUsingGET(review.id, id),
-        ),
-        finalize(() => this.submittingIds.update(ids => ids.filter(other => other !== id))),
-      )
-      .subscribe({ next: rated => this.opened.update(rated), error: error => this.notices.failure(error) });
+        switchMap((rated: ReviewRatingDTO | null) => (rated?.submitTime ? of(rated) : load())),
+      );
+    const request = this.unansweredIds.has(id)
+      ? load().pipe(switchMap(known => (known.submitTime ? of(known) : rate())))
+      : rate();
+    request
+      .pipe(finalize(() => this.submittingIds.update(ids => ids.filter(other => other !== id))))
+      .subscribe({
+        next: rated => this.opened.update(rated),
+        error: error => {
+          this.unansweredIds.add(id);
+          this.notices.failure(error);
+        },
+      });
   }
 }
