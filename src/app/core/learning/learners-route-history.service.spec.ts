@@ -46,6 +46,11 @@ describe('the learner’s way back', () => {
   it.each([
     ['goes back page by page', '/learn/a /learn/b /learn/c', ['/learn/b', '/learn/a', '/learn']],
     ['ends at the first page of its own area', '/home /game/a', ['/game']],
+    [
+      'ends a content’s review at the content',
+      '/learn/5/content/9/review-answers',
+      ['/learn/5/content/9', '/learn'],
+    ],
     ['skips what was replaced', '/learn/a /learn/b =/learn/c', ['/learn/a']],
     ['skips the page that it is on', '/learn/a /learn/b /learn/play =/learn/b', ['/learn/a']],
     ['follows the browser’s way back', '/learn/a /learn/b /learn/play «', ['/learn/a']],

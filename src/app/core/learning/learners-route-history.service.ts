@@ -6,6 +6,10 @@ export const isLearnerAddress = (address: string) => /^\/(game|learn)/.test(addr
 
 /** What is open beside a page is no step of the way back. */
 const pageOf = (address: string) => address.replace(/\/?\([\w-]+:[^)]*\)/g, '');
+/** From a content's further pages, such as the review of its answers, to the content. */
+const above = (address: string) =>
+  /^\/learn\/\d+\/content\/\d+(?=\/)/.exec(address)?.[0] ??
+  (address.startsWith('/game') ? '/game' : '/learn');
 const hasDrawer = (address: string) => address.includes('(side:');
 
 export type ReplaceOptions = Pick<
@@ -34,12 +38,12 @@ export class LearnersRouteHistoryService implements OnDestroy {
       .subscribe(({ url }) => this.record(url));
   }
 
-  /** Out of a drawer to its page; else to the page before, or to the first page of the area. */
+  /** Out of a drawer to its page; else to the page before, or after a reload to the one above. */
   goBack(state?: NavigationExtras['state']): void {
     const current = this.router.url;
     const place = this.history.length - (hasDrawer(current) ? 1 : 2);
     const previous = this.history[place];
-    void this.router.navigateByUrl(previous ?? (current.startsWith('/game') ? '/game' : '/learn'), {
+    void this.router.navigateByUrl(previous ?? above(current), {
       replaceUrl: true,
       state: previous ? state : undefined,
       info: new Replacement(Math.max(place, 0)),

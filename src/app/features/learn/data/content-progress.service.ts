@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { ContentType } from '@app/api/model/app-public-dto';
 import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
 import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
 import { EventBusService } from '@app/core/events/event-bus.service';
@@ -11,7 +12,7 @@ import { EMPTY, Observable, Subject, catchError, of, switchMap, tap } from 'rxjs
 /** What a learner does to a content's progress without playing it; each is the text of its button. */
 export type ProgressAction = 'complete' | 'reset_progress';
 
-/** Both answer the content's new state, and only when it worked: a failure has been told by then. */
+/** Completes and resets contents, and tells what became of them. */
 @Injectable({ providedIn: 'root' })
 export class ContentProgressService {
   private readonly api = inject(QuizLogicApiService);
@@ -21,10 +22,21 @@ export class ContentProgressService {
   private readonly user = inject(Store).selectSignal(selectCurrentUserInfo);
   private readonly changed = new Subject<QuizPlayDetailsDTO>();
 
-  /** Each new state, whoever asked for it. */
+  /** The new state of each content that was changed, to whatever shows it or depends on it. */
   readonly changes = this.changed.asObservable();
 
-  complete(contentId: number, moduleId: number): Observable<QuizPlayDetailsDTO> {
+  /** What was played is only reset after a question; a task can be ticked off again at once. */
+  update(
+    action: ProgressAction,
+    content: { id: number; contentType: ContentType },
+    moduleId: number,
+  ): Observable<unknown> {
+    return action === 'complete'
+      ? this.complete(content.id, moduleId)
+      : this.reset(content.id, moduleId, content.contentType !== 'MANUAL_TASK');
+  }
+
+  private complete(contentId: number, moduleId: number): Observable<unknown> {
     return this.rowActions
       .run({
         once: `complete content ${contentId}`,
@@ -33,7 +45,7 @@ export class ContentProgressService {
       .pipe(switchMap(answer => this.announce(answer, contentId, moduleId)));
   }
 
-  reset(contentId: number, moduleId: number, { asksFirst = false } = {}): Observable<QuizPlayDetailsDTO> {
+  private reset(contentId: number, moduleId: number, asksFirst: boolean): Observable<unknown> {
     return this.rowActions
       .run({
         once: `reset content ${contentId}`,
@@ -58,7 +70,7 @@ export class ContentProgressService {
     answer: QuizPlayDetailsDTO | null,
     contentId: number,
     moduleId: number,
-  ): Observable<QuizPlayDetailsDTO> {
+  ): Observable<unknown> {
     this.bus.emit({ type: 'REFRESH_SIDENAV_CONTENT' });
     // An empty answer means that it worked, too.
     const details = answer

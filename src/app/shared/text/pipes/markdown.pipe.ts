@@ -19,3 +19,12 @@ export class MarkdownPipe implements PipeTransform {
     return this.sanitizer.bypassSecurityTrustHtml(renderMarkdown(text));
   }
 }
+
+/** What Markdown says, without its marks: for a line or two that have no room for more. */
+@Pipe({ name: 'markdownText' })
+export class MarkdownTextPipe implements PipeTransform {
+  transform(text: string | null | undefined): string {
+    const html = renderMarkdown(text).replaceAll('<br>', ' ');
+    return new DOMParser().parseFromString(html, 'text/html').body.textContent.trim();
+  }
+}

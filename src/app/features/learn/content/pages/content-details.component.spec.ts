@@ -80,6 +80,16 @@ describe('a content’s page', () => {
     expect(write.mock.calls.map(call => call.slice(1))).toEqual(written);
   });
 
+  it('tells what was said of a past roleplay without its Markdown', async () => {
+    const session = { channelId: 7, startTime: '2026-03-02 10:00:00' };
+    const evaluationMessage = '## Well done\n\nYou were **calm**  \nand _clear_.';
+    const page = await open({
+      contentType: 'ROLEPLAY_CHATBOT',
+      roleplayChatbotPastSession: [{ ...session, evaluationMessage }],
+    });
+    expect(page.text('trelva-past-sessions a')).toBe('Well done You were calm and clear.');
+  });
+
   it('asks for the new state when a reset is answered with nothing', async () => {
     const page = await open(
       { ...TASK, ...PLAYED },

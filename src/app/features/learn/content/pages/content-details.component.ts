@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router, RouterLink } from '@angular/router';
 import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
 import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
@@ -19,7 +20,7 @@ import { ReadMoreComponent } from '@app/shared/text/read-more/read-more.componen
 import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/translate-msgfmt.directive';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, tap } from 'rxjs';
+import { map } from 'rxjs';
 import { pageOffers } from '../../data/content-offers';
 import { ContentProgressService, ProgressAction } from '../../data/content-progress.service';
 import { AvailableUntilComponent } from '../../ui/available-until.component';
@@ -76,23 +77,20 @@ export class ContentDetailsComponent {
   });
 
   protected readonly updateProgress = (action: ProgressAction) => {
-    const { quizId, contentType } = this.details();
-    const moduleId = this.moduleId();
-    const request =
-      action === 'complete'
-        ? this.progress.complete(quizId, moduleId)
-        : this.progress.reset(quizId, moduleId, { asksFirst: contentType !== 'MANUAL_TASK' });
-    return request.pipe(
-      tap(answer => {
-        // The learner may have gone on to another content meanwhile.
-        this.details.update(shown => (shown.quizId === quizId ? answer : shown));
-        this.unlockResults.announce(
-          answer.unlockedLearningContent?.filter(content => !content.isLocked),
-          moduleId,
-        );
-      }),
-    );
+    const { quizId: id, contentType } = this.details();
+    return this.progress.update(action, { id, contentType }, this.moduleId());
   };
+
+  constructor() {
+    this.progress.changes.pipe(takeUntilDestroyed()).subscribe(changed => {
+      // The learner may have gone on to another content meanwhile.
+      this.details.update(shown => (shown.quizId === changed.quizId ? changed : shown));
+      this.unlockResults.announce(
+        changed.unlockedLearningContent?.filter(content => !content.isLocked),
+        this.moduleId(),
+      );
+    });
+  }
 
   protected competeOpponent(userId: number): void {
     void this.router.navigate([this.address(), 'versus', userId]);

@@ -4,6 +4,7 @@ import { MatTooltip } from '@angular/material/tooltip';
 import { RouterLink } from '@angular/router';
 import { RoleplayChatbotPastSession } from '@app/api/model/quiz-play-details-dto';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { MarkdownTextPipe } from '@app/shared/text/pipes/markdown.pipe';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ContentDurationComponent } from '../../ui/content-duration.component';
@@ -14,6 +15,7 @@ import { ContentDurationComponent } from '../../ui/content-duration.component';
   imports: [
     AsyncPipe,
     ContentDurationComponent,
+    MarkdownTextPipe,
     MatTooltip,
     NgxDatePipe,
     RouterLink,
@@ -34,7 +36,7 @@ import { ContentDurationComponent } from '../../ui/content-duration.component';
                 <trelva-svg-icon icon="info--small" />
                 {{ (isEmpty ? 'session_without_interactions' : 'session_incomplete') | translate }}
               } @else {
-                {{ session.evaluationMessage }}
+                {{ session.evaluationMessage | markdownText }}
               }
             </a>
             <div class="when">

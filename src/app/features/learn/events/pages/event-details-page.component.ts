@@ -45,7 +45,16 @@ export class EventDetailsPageComponent {
   /** A description comes as plain text or as HTML. */
   protected readonly isRichText = computed(() => /<\/[a-z]+>|<br\b/i.test(this.event().description ?? ''));
 
-  protected readonly join = () => {
+  /** The main one last: after the event that is its recording. */
+  protected readonly actions = computed(() => {
+    const { ended, recordings } = this.event();
+    const join = { text: 'join_now', run: this.join, isMain: !ended };
+    const viewRecording = { text: 'view_recording', run: this.viewRecording, isMain: ended };
+    const offered = recordings?.length ? [join, viewRecording] : [join];
+    return offered.sort((a, b) => Number(a.isMain) - Number(b.isMain));
+  });
+
+  private readonly join = () => {
     const { id, conferenceUrl } = this.event();
     const address = conferenceUrl
       ? of(conferenceUrl)
@@ -53,7 +62,7 @@ export class EventDetailsPageComponent {
     return address.pipe(switchMap(url => this.openUrl(url)));
   };
 
-  protected readonly viewRecording = () => this.openUrl(this.event().recordings?.[0]?.recordingUrl);
+  private readonly viewRecording = () => this.openUrl(this.event().recordings?.[0]?.recordingUrl);
 
   private async openUrl(url: string | undefined): Promise<void> {
     if (isWebAddress(url)) {

@@ -58,6 +58,15 @@ describe('events', () => {
   });
 
   it.each([
+    [false, ['view_recording', 'join_now']],
+    [true, ['join_now', 'view_recording']],
+  ])('that have ended (%s) offer as the main button the last of %j', async (ended, buttons) => {
+    const page = await open({ ...recordings('https://r.example'), ended });
+    expect(page.texts('[card-buttons] button')).toEqual(buttons);
+    expect(page.texts('[card-buttons] .mat-mdc-unelevated-button')).toEqual(buttons.slice(1));
+  });
+
+  it.each([
     [{ venueLink: 'https://venue.example' }, 'venue visit_website'],
     [{ venueName: 'Roastery', venueLink: 'javascript:alert(1)' }, 'venue Roastery'],
     [{}, undefined],

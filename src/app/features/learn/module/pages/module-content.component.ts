@@ -1,5 +1,18 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, linkedSignal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  computed,
+  inject,
+  linkedSignal,
+  untracked,
+  viewChildren,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { LearningSectionDTO } from '@app/api/model/learning-section-dto';
 import {
   ExpansionPanelComponent,
@@ -9,6 +22,8 @@ import { idInAddress, nearestRouteData, queryParameter } from '@app/shared/layou
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
+import { EMPTY, catchError, switchMap } from 'rxjs';
+import { ContentProgressService } from '../../data/content-progress.service';
 import { StatusIconComponent } from '../../ui/status-icon.component';
 import { sectionToOpen } from '../data/schedule';
 import { ModuleContentListComponent } from '../ui/module-content-list.component';
@@ -31,15 +46,45 @@ import { ModuleContentListComponent } from '../ui/module-content-list.component'
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ModuleContentComponent {
+  private readonly api = inject(LearningApiService);
+  private readonly router = inject(Router);
   private readonly wantedId = queryParameter('sectionId');
+  private readonly loaded = nearestRouteData<LearningSectionDTO[]>('sections');
+  private readonly firstOpenId = computed(() =>
+    sectionToOpen(this.loaded(), Number.parseInt(this.wantedId(), 10)),
+  );
+  private readonly panels = viewChildren(ExpansionPanelComponent, { read: ElementRef<HTMLElement> });
 
   protected readonly moduleId = idInAddress('moduleId');
-  protected readonly sections = nearestRouteData<LearningSectionDTO[]>('sections');
-  protected readonly openIds = linkedSignal(() => [
-    sectionToOpen(this.sections(), Number.parseInt(this.wantedId(), 10)),
-  ]);
+  protected readonly sections = linkedSignal(this.loaded);
+  protected readonly openIds = linkedSignal(() => [this.firstOpenId()]);
+
+  constructor() {
+    afterRenderEffect(() => {
+      const place = this.loaded().findIndex(({ id }) => id === this.firstOpenId());
+      untracked(() => this.bringIntoView(place));
+    });
+    // A section's marks depend on the tasks that are ticked off in it.
+    inject(ContentProgressService)
+      .changes.pipe(
+        switchMap(() =>
+          this.api.getUserLearningSectionsUsingGET(this.moduleId()).pipe(catchError(() => EMPTY)),
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe(sections => this.sections.set(sections));
+  }
 
   protected setOpen(id: number, isOpen: boolean): void {
     this.openIds.update(ids => (isOpen ? [...ids, id] : ids.filter(other => other !== id)));
+  }
+
+  /** Only one that opens far down, and not for somebody who comes back to where they were. */
+  private bringIntoView(place: number): void {
+    const panel = this.panels()[place]?.nativeElement as HTMLElement | undefined;
+    const isReturn = this.router.lastSuccessfulNavigation()?.trigger === 'popstate';
+    if (panel && !isReturn && panel.getBoundingClientRect().top > window.innerHeight / 2) {
+      panel.scrollIntoView();
+    }
   }
 }

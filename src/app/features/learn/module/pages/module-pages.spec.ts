@@ -68,7 +68,7 @@ describe('a module’s page', () => {
         totalPoints: 10,
         learningContents,
       },
-      { id: 2, title: 'Two', completed: false, progress: 0, totalPoints: 0 },
+      { id: 2, title: 'Two', completed: false, totalPoints: 0 },
     ];
     const page = await open('/overview', serverWith({ performance: { sections } }));
     const headers = [...page.host.querySelectorAll('trelva-expansion-panel-header')];
@@ -133,6 +133,33 @@ describe('a module’s page', () => {
     await page.press('complete');
     expect(page.texts('.side')).toEqual(['100%', '0%', 'locked']);
     expect(page.button('reset_progress')).toBeDefined();
+  });
+
+  it('marks a section anew when a task in it is done, and leaves it open', async () => {
+    const task = content(1, { contentType: 'MANUAL_TASK' });
+    const sections = (isDone: boolean) => () => [
+      { id: 1, title: 'One', completed: isDone, behindSchedule: !isDone },
+    ];
+    const server = serverWith({})
+      .on(`${MODULE}/sections`, sections(false))
+      .on('/sections/1/content', () => [task])
+      .on('/progress/complete', () => ({ quizId: 1, progress: 1, playStatus: 'REPEAT' }));
+    const page = await open('/content', server);
+    const marks = () =>
+      [...page.host.querySelectorAll('trelva-status-icon [role]')].map(mark => mark.ariaLabel);
+    expect(marks()).toEqual(['you_are_behind_schedule']);
+    server.on(`${MODULE}/sections`, sections(true)).on('/sections/1/content', () => [task]);
+    await page.press('complete');
+    expect(marks()).toEqual(['completed']);
+    expect(page.button('reset_progress')).toBeDefined();
+  });
+
+  it('resets a roleplay only after a question', async () => {
+    const roleplay = content(1, { contentType: 'ROLEPLAY_CHATBOT', playStatus: 'REPEAT' });
+    const page = await open('/content', serverWith({ contents: [roleplay] }));
+    await page.press('reset_progress');
+    await (await page.dialog()).press('not_now');
+    expect(page.server.asked('/progress/reset')).toEqual([]);
   });
 
   it('opens what a task unlocks in another section, too', async () => {

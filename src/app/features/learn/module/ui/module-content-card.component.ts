@@ -64,6 +64,8 @@ export class ModuleContentCardComponent {
   );
   protected readonly offers = computed(() => cardOffers(this.content()));
 
-  protected readonly updateProgress = (action: ProgressAction) =>
-    this.progress[action === 'complete' ? 'complete' : 'reset'](this.content().appId, this.moduleId());
+  protected readonly updateProgress = (action: ProgressAction) => {
+    const { appId: id, contentType } = this.content();
+    return this.progress.update(action, { id, contentType }, this.moduleId());
+  };
 }

@@ -29,15 +29,16 @@ import { PointsComponent } from './points.component';
     @let shown = section();
     <trelva-expansion-panel (expanded)="isOpen.set($event)">
       <trelva-expansion-panel-header>
-        @if (shown.completed || shown.progress === undefined) {
+        @let progress = shown.progress ?? 0;
+        @if (shown.completed) {
           <trelva-status-icon status="done" />
         } @else {
           <trelva-progress-spinner
             [spinnerDiameter]="24"
             [spinnerStrokeWidth]="3"
             [displayValue]="false"
-            [spinnerValue]="shown.progress"
-            [matTooltip]="'in_progress' | translate"
+            [spinnerValue]="progress"
+            [matTooltip]="(progress ? 'in_progress' : 'not_started') | translate"
           />
         }
         <span class="title">{{ shown.title }}</span>
