@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { answer, answerAll } from './play.support';
-import { SCREENS, button, expect, expectAccessible, press, signIn, test } from './support';
+import { SCREENS, button, expect, expectAccessible, notice, press, signIn, test } from './support';
 
 const NEWCOMER = 'jonas.keller';
 
@@ -157,6 +157,17 @@ for (const [screen, options] of SCREENS) {
       await press(page, 'Next');
       await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
       await expect(ownAttempt(page).last()).toHaveText('30/30');
+    });
+
+    test('answers that did arrive are not sent twice', async ({ page, company, allowError }) => {
+      allowError(/ERR_/);
+      await signIn(page, company, NEWCOMER, '/learn/901/content/1103/play');
+      await company.fail({ path: '/rest/apps/1103/lot', drop: 'answer', times: 1 });
+      await answerAll(page, '28 seconds', 'under-extracted', 'Before every shot');
+      await press(page, 'Send again');
+      await expect(page).toHaveURL(/content\/1103$/);
+      await expect(notice(page, 'already been saved')).toBeVisible();
+      await expect(heading(page, 'Best attempt')).toBeVisible();
     });
   });
 }

@@ -10,7 +10,12 @@ import { MediaDurationDirective } from './media-duration.directive';
   template: `
     <p class="details">{{ 'Duration' | translate }}{{ ':' | translate }} {{ duration.seconds() | timer }}</p>
     <div #duration="trelvaMediaDuration" trelvaMediaDuration>
-      <trelva-audio-player showTime [audioUrl]="audioUrl()" (played)="showNext.emit()" />
+      <trelva-audio-player
+        showTime
+        [audioUrl]="audioUrl()"
+        (played)="showNext.emit()"
+        (failed)="failed.emit()"
+      />
     </div>
   `,
   styles: `
@@ -28,4 +33,5 @@ export class QuizAudioComponent {
 
   /** Each time that it starts to play. */
   readonly showNext = output();
+  readonly failed = output();
 }

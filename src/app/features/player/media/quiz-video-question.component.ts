@@ -8,7 +8,9 @@ import { MediaDurationDirective } from './media-duration.directive';
   selector: 'trelva-quiz-video-question',
   imports: [MatButton, MediaDurationDirective, TimerPipe, TranslatePipe],
   template: `
-    <p class="details">{{ 'Duration' | translate }}{{ ':' | translate }} {{ duration.seconds() | timer }}</p>
+    <p class="details" [hidden]="hasFailed()">
+      {{ 'Duration' | translate }}{{ ':' | translate }} {{ duration.seconds() | timer }}
+    </p>
     <video
       #video
       #duration="trelvaMediaDuration"
@@ -16,12 +18,13 @@ import { MediaDurationDirective } from './media-duration.directive';
       controls
       playsinline
       preload="metadata"
+      [hidden]="hasFailed()"
       [src]="videoUrl()"
       [attr.poster]="videoPoster() || null"
       [attr.controlslist]="allowDownload() ? null : 'nodownload'"
       (play)="showNext.emit()"
       (loadstart)="hasFailed.set(false)"
-      (error)="hasFailed.set(true)"
+      (error)="hasFailed.set(true); failed.emit()"
     ></video>
     @if (hasFailed()) {
       <p role="alert">
@@ -52,6 +55,7 @@ export class QuizVideoQuestionComponent {
 
   /** Each time that it starts to play. */
   readonly showNext = output();
+  readonly failed = output();
 
   protected readonly hasFailed = signal(false);
 }

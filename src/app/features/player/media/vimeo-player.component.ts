@@ -43,6 +43,7 @@ export class VimeoPlayerComponent {
 
   readonly vimeoUrl = input.required<string>();
 
+  readonly ready = output();
   readonly played = output();
 
   protected readonly address = computed(() => this.vimeo.parseUrl(this.vimeoUrl()));
@@ -63,6 +64,10 @@ export class VimeoPlayerComponent {
       // The same frame gives the same player, with the listener of its last load.
       this.player.off('play');
       this.player.on('play', () => this.played.emit());
+      await this.player.ready();
+      if (!this.destroyRef.destroyed) {
+        this.ready.emit();
+      }
     }
   }
 }

@@ -1,5 +1,7 @@
+import { By } from '@angular/platform-browser';
 import { MessageDTO } from '@app/api/model/message-dto';
 import { AccountUser } from '@app/core/events/bus-event';
+import { VoiceMessageRecorderComponent } from '@app/shared/chat/voice-recorder/voice-message-recorder.component';
 import { FakeServer } from '@testing/fake-server';
 import { playDetails } from '@testing/learning';
 import { Page, openPage } from '@testing/page';
@@ -95,6 +97,24 @@ describe('a roleplay', () => {
       automaticVoiceMode: false,
     });
     expect(page.field('send_message_text')?.value).toBe('');
+  });
+
+  it('keeps what is typed during a recording until its transcript is there', async () => {
+    const page = await open();
+    server
+      .on('/media/upload', () => ({ mediaUUID: 'm' }))
+      .on('/media/m/transcription', () => ({ transcriptionId: 1, transcription: 'Spoken' }));
+    await page.type('send_message_text', 'Typed');
+    const recorder = page.fixture.debugElement.query(By.directive(VoiceMessageRecorderComponent));
+    const text = async (event: string, value: unknown) => {
+      recorder.triggerEventHandler(event, value);
+      await page.settle();
+      return page.field('send_message_text')?.value;
+    };
+    await text('recordingVoiceMessage', 'START');
+    expect(await text('recordingVoiceMessage', 'CANCEL')).toBe('Typed');
+    await text('recordingVoiceMessage', 'START');
+    expect(await text('voiceFileReady', new File([], 'voice.mp3'))).toBe('Spoken');
   });
 
   it('can be ended again only after an error of its own channel, also one that overtakes the answer', async () => {

@@ -47,6 +47,7 @@ export class AudioPlayerComponent implements OnDestroy {
   readonly narratorVoices = input<Readonly<Record<string, string>>>({});
 
   readonly played = output();
+  readonly failed = output();
   readonly saveSettings = output<AudioSettings>();
 
   private readonly element = viewChild.required<ElementRef<HTMLAudioElement>>('audio');
@@ -149,6 +150,7 @@ export class AudioPlayerComponent implements OnDestroy {
     this.isLoading.set(false);
     this.isPlaying.set(false);
     this.hasFailed.set(true);
+    this.failed.emit();
   }
 
   protected showPlaying(): void {

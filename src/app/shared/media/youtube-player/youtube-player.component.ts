@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  computed,
+  inject,
+  input,
+  output,
+} from '@angular/core';
 import { YouTubePlayer } from '@angular/youtube-player';
 import { YouTubeService } from './youtube.service';
 
@@ -13,6 +21,7 @@ import { YouTubeService } from './youtube.service';
         suggestedQuality="default"
         [loadApi]="false"
         [videoId]="id"
+        (ready)="ready.emit()"
         (error)="report($event)"
         (stateChange)="videoStateChange.emit($event)"
       />
@@ -44,17 +53,22 @@ export class YoutubePlayerComponent {
   readonly youtubeId = input('');
   readonly youtubeUrl = input('');
 
+  readonly ready = output();
   readonly videoStateChange = output<YT.OnStateChangeEvent>();
+  /** The video was removed or may not be shown here, or YouTube is out of reach. */
+  readonly failed = output();
 
   protected readonly videoId = computed(() =>
     this.youtubeUrl() ? this.youtube.parseVid(this.youtubeUrl()) : this.youtubeId(),
   );
 
   constructor() {
-    void this.youtube.loadPlayerApi();
+    const destroyRef = inject(DestroyRef);
+    this.youtube.loadPlayerApi().catch(() => destroyRef.destroyed || this.failed.emit());
   }
 
   protected report(event: YT.OnErrorEvent): void {
     console.error('The YouTube player reports error', event.data);
+    this.failed.emit();
   }
 }

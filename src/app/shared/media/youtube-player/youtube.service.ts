@@ -18,8 +18,8 @@ type PageWithYouTube = typeof window & { YT?: YouTubeApi; onYouTubeIframeAPIRead
 /** Recognises links to YouTube videos and loads YouTube's player once for the page. */
 @Injectable({ providedIn: 'root' })
 export class YouTubeService {
-  private isApiLoaded = false;
   private readonly ready: Promise<void>;
+  private loading?: Promise<void>;
 
   // Passed around as a plain function, so it needs no object.
   readonly validURL = (text: string): boolean => this.parseVid(text) !== undefined;
@@ -64,14 +64,20 @@ export class YouTubeService {
     return [...new Set(ids.filter(id => id !== undefined))];
   }
 
+  /** Fails when YouTube is out of reach; the next player tries again. */
   loadPlayerApi(): Promise<void> {
-    if (!this.isApiLoaded) {
-      this.isApiLoaded = true;
+    this.loading ??= new Promise((resolve, reject) => {
       const script = document.createElement('script');
       script.src = api;
+      script.onerror = () => {
+        script.remove();
+        this.loading = undefined;
+        reject(new Error('YouTube is out of reach.'));
+      };
       document.body.append(script);
-    }
-    return this.ready;
+      void this.ready.then(resolve);
+    });
+    return this.loading;
   }
 
   createPlayer(

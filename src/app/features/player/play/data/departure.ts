@@ -7,8 +7,12 @@ import {
   NavigationError,
   NavigationSkipped,
   Router,
+  RouterStateSnapshot,
 } from '@angular/router';
 import { filter, take } from 'rxjs';
+
+/** The client is about to begin anew, signed out or as somebody else: nothing holds that back. */
+export const isReload = (next: RouterStateSnapshot) => next.url.startsWith('/auth/refresh');
 
 const GOES_ON = [NavigationCancellationCode.Redirect, NavigationCancellationCode.SupersededByNewNavigation];
 

@@ -1,3 +1,4 @@
+import { isRefused } from '@app/core/session/token-refresh.service';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { QuizExitDialogComponent, QuizExitDialogData } from '../ui/quiz-exit-dialog.component';
 
@@ -20,7 +21,10 @@ export interface ExitQuestion {
   instead?: () => void;
 }
 
-/** Asks, then ends the play. Where the server can't end it, the learner is told and may leave all the same. */
+/**
+ * Asks, then ends the play. Where the server can't end it, the learner is told and may leave all the same. Whose
+ * session has ended stays: they are asked to sign in, and come back to this page.
+ */
 export async function mayExit(
   dialogs: DialogService,
   question: ExitQuestion | undefined,
@@ -31,5 +35,17 @@ export async function mayExit(
   if (answer === false) {
     question?.instead?.();
   }
-  return !!answer && ((await endPlay().catch(() => false)) || !!(await ask(EXIT_FAILED)));
+  if (!answer) {
+    return false;
+  }
+  try {
+    if (await endPlay()) {
+      return true;
+    }
+  } catch (failure) {
+    if (isRefused(failure)) {
+      return false;
+    }
+  }
+  return !!(await ask(EXIT_FAILED));
 }

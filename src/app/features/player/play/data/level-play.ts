@@ -1,7 +1,9 @@
 import { computed, signal } from '@angular/core';
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
 import { LotResponseResultDTO } from '@app/api/model/lot-response-result-dto';
+import { LotDetailsDTO } from '@app/api/model/lot-details-dto';
 import { PlayableLot } from '@app/api/model/playable-lot';
+import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
 import { ResponseItem, ResponseLotListDTO } from '@app/api/model/response-lot-list-dto';
 import { QuizProceedAction, QuizStep } from './play-sequence';
 import { checkAnswer, getDurationInSeconds, recordVisit, totalPoints } from './scoring';
@@ -27,12 +29,29 @@ export class LevelPlay {
   readonly submitResponse = signal<LotResponseResultDTO | undefined>(undefined);
   /** Set where the submitted level leads on by itself, without showing its results. */
   readonly skipTo = signal<QuizProceedAction | undefined>(undefined);
+  /** What the last page of the level shows. */
+  readonly outcome = computed(() => {
+    if (this.submission() === 'failed') {
+      return 'unsent';
+    }
+    if (this.skipTo()) {
+      return this.skipTo() === 'EXIT' ? 'completed' : 'awaited';
+    }
+    return this.submitResponse() ? 'result' : 'awaited';
+  });
 
   constructor(
     readonly logic: PlayableLot,
     private readonly steps: readonly QuizStep[],
     readonly userId: number,
+    /** The content as it was before this level. */
+    private readonly before: QuizPlayDetailsDTO,
   ) {}
+
+  /** Between the level's first page and its last. */
+  isUnderway(): boolean {
+    return !['START', 'END', 'IFRAME'].includes(this.currentStep().pageType);
+  }
 
   /** Since the current step is shown. */
   secondsOnStep(): number {
@@ -65,6 +84,19 @@ export class LevelPlay {
       opponentResponseLotId: opponentResponseLot?.responseLotId,
       responseItemList: this.answered().map(({ answer }) => answer),
     };
+  }
+
+  /** Whether its answers have reached the server, as the content shows now. */
+  isSavedIn({ playCount, lastAttemptLevels = [] }: QuizPlayDetailsDTO): boolean {
+    const answersOf = (levels: readonly LotDetailsDTO[] = []) =>
+      JSON.stringify(levels.map(({ responseLot }) => responseLot));
+    const isAnswered = lastAttemptLevels.some(
+      ({ lot, responseLot }) => lot.lotId === this.logic.lot.lotId && responseLot,
+    );
+    return (
+      playCount !== this.before.playCount ||
+      (isAnswered && answersOf(lastAttemptLevels) !== answersOf(this.before.lastAttemptLevels))
+    );
   }
 
   private record(toAnswer: (item: ItemPublicDTO) => ResponseItem): void {

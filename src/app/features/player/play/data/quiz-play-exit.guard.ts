@@ -15,8 +15,8 @@ import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { isFramed } from '../../data/content-kind';
 import { UnlockResults } from '../../unlock/unlock-results';
 import { QuizExitDialogData } from '../ui/quiz-exit-dialog.component';
-import { Departure } from './departure';
-import { EXIT_QUIZ, ExitQuestion, mayExit } from './exit-question';
+import { Departure, isReload } from './departure';
+import { EXIT_QUIZ, mayExit } from './exit-question';
 import { recordVisit } from './scoring';
 import type { QuizPlayPageComponent } from '../pages/quiz-play-page.component';
 import type { QuizPlayService } from './quiz-play.service';
@@ -43,12 +43,18 @@ export class QuizPlayExitGuard implements CanDeactivate<QuizPlayPageComponent> {
     next: RouterStateSnapshot,
   ): Promise<boolean> {
     const state = this.router.currentNavigation()?.extras.state ?? {};
-    if (next.url === current.url || next.url === '/auth/refresh' || state['bypassQuizGuard']) {
+    const { play, roleplay } = page;
+    if (next.url === current.url || isReload(next) || state['bypassQuizGuard'] || !play.hasBegun()) {
       return true;
     }
-    const question = questionFor(page, !!state['bypassDialog']);
+    const exit = exitOf(page, !!state['bypassDialog']);
+    const question = {
+      ask: play.isRoleplay() ? roleplay.exitQuestion() : { data: EXIT_QUIZ },
+      finished: undefined,
+      unsent: { data: EXIT_UNSENT },
+    }[exit];
     return this.departure.decide(() =>
-      mayExit(this.dialogs, question, () => this.endPlay(page.play, !question)),
+      mayExit(this.dialogs, question, () => this.endPlay(play, exit === 'finished')),
     );
   }
 
@@ -109,23 +115,17 @@ export const UnsentAnswersGuard: CanDeactivateFn<QuizPlayPageComponent> = (
   const dialogs = inject(DialogService);
   return (
     !play.hasUnsentAnswers() ||
-    next.url === '/auth/refresh' ||
+    isReload(next) ||
     inject(Departure).decide(() => mayExit(dialogs, { data: EXIT_UNSENT }, async () => true))
   );
 };
 
-function questionFor(
-  { play, roleplay }: QuizPlayPageComponent,
-  bypassDialog: boolean,
-): ExitQuestion | undefined {
+/** How the play on this page ends: broken off, if the learner wants it so; done; or with answers that may be lost. */
+export function exitOf({ play }: QuizPlayPageComponent, isDone = false): 'ask' | 'finished' | 'unsent' {
   if (play.hasUnsentAnswers()) {
-    return { data: EXIT_UNSENT };
+    return 'unsent';
   }
-  if (bypassDialog) {
-    return undefined;
-  }
-  if (play.isRoleplay()) {
-    return roleplay.exitQuestion();
-  }
-  return play.details().quizType === 'LESSON' ? undefined : { data: EXIT_QUIZ };
+  const { details, opponentId } = play.content();
+  const isLesson = details.quizType === 'LESSON' && !play.isRoleplay();
+  return isDone || isLesson || opponentId ? 'finished' : 'ask';
 }

@@ -3,12 +3,13 @@ import { Injectable, computed, inject, linkedSignal, signal } from '@angular/cor
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { Observable, Subject, finalize, forkJoin, map, of } from 'rxjs';
+import { Observable, Subject, finalize, forkJoin, map, of, timeout } from 'rxjs';
 import { LotResponseResultDTO } from '@app/api/model/lot-response-result-dto';
 import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
 import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { selectCurrentUserId } from '@app/core/store';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { routeId } from '@app/shared/layout/route-data';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { LevelPlay } from './level-play';
@@ -19,11 +20,15 @@ import {
   getInternalQuizType,
 } from './play-sequence';
 
+/** Far longer than the server takes, and short enough for somebody who waits. */
+const ANSWER_TIME_MS = 30_000;
+
 /** The play on the page: loads one level after the other and submits their answers. Each play page has its own. */
 @Injectable()
 export class QuizPlayService {
   private readonly api = inject(QuizLogicApiService);
   private readonly bus = inject(EventBusService);
+  private readonly notices = inject(SnackBarNotificationService);
   private readonly route = inject(ActivatedRoute);
   private readonly userId = inject(Store).selectSignal(selectCurrentUserId);
 
@@ -50,8 +55,13 @@ export class QuizPlayService {
   readonly level = new LoadedRecord({
     query: () => ({ content: this.content(), round: this.round() }),
     load: () => this.loadLevel(),
-    loaded: level => this.submitAtEnd(level),
+    loaded: level => {
+      this.hasBegun.set(true);
+      this.submitAtEnd(level);
+    },
   });
+  /** A content that is locked, or that could not be loaded, was never played. */
+  readonly hasBegun = linkedSignal({ source: () => this.details().quizId, computation: () => false });
   readonly hasUnsentAnswers = computed(() => {
     const submission = this.level.value()?.submission();
     return submission === 'sending' || submission === 'failed';
@@ -78,16 +88,30 @@ export class QuizPlayService {
     this.goNextLevel();
   }
 
-  /** Goes on when the page is left: answers that are on their way are not taken back. */
-  submit(level: LevelPlay): void {
-    if (level.submission() === 'sending') {
+  /** Perhaps the answers did arrive, and only the server's own answer got lost: a second try would count too. */
+  sendAgain(level: LevelPlay): void {
+    if (level.submission() !== 'failed') {
       return;
     }
+    level.submission.set('sending');
+    this.loadDetails()
+      .pipe(timeout(ANSWER_TIME_MS))
+      .subscribe({
+        next: details => (level.isSavedIn(details) ? this.leaveSaved(level) : this.submit(level)),
+        error: () => level.submission.set('failed'),
+      });
+  }
+
+  /** Goes on when the page is left: answers that are on their way are not taken back. */
+  private submit(level: LevelPlay): void {
     const { gameId, lotId } = level.logic.lot;
     level.submission.set('sending');
     this.api
       .respondLotUsingPOST(gameId, lotId, level.toSubmission(), this.moduleId())
-      .pipe(finalize(() => this.bus.emit({ type: 'REFRESH_SIDENAV_CONTENT' })))
+      .pipe(
+        timeout(ANSWER_TIME_MS),
+        finalize(() => this.bus.emit({ type: 'REFRESH_SIDENAV_CONTENT' })),
+      )
       .subscribe({
         next: result => (result ? this.takeResult(level, result) : level.submission.set('failed')),
         error: () => level.submission.set('failed'),
@@ -105,9 +129,26 @@ export class QuizPlayService {
     level.submission.set('sent');
     level.submitResponse.set(result);
     level.skipTo.set(action);
-    if (action && level === this.level.value()) {
+    if (action) {
+      this.goOn(level, action);
+    }
+  }
+
+  /** Its result is lost, but the content's own page shows where the learner stands. */
+  private leaveSaved(level: LevelPlay): void {
+    level.submission.set('sent');
+    this.notices.success('answers_already_saved');
+    this.goOn(level, 'EXIT');
+  }
+
+  private goOn(level: LevelPlay, action: QuizProceedAction): void {
+    if (level === this.level.value()) {
       this.skips.next(action);
     }
+  }
+
+  private loadDetails(): Observable<QuizPlayDetailsDTO> {
+    return this.api.getQuizPlayDetailsUsingGET(this.details().quizId, this.moduleId());
   }
 
   private loadLevel(): Observable<LevelPlay> {
@@ -115,8 +156,10 @@ export class QuizPlayService {
     return forkJoin([
       this.api.getNextPlayableLotUsingGET(details.quizId, opponentId, moduleId),
       details.contentType === 'LTI' ? this.api.getLtiLaunchUsingGET(details.quizId) : of({}),
+      // The route's own are as old as the first level.
+      this.hasBegun() ? this.loadDetails() : of(details),
     ]).pipe(
-      map(([logic, ltiLaunch]) => {
+      map(([logic, ltiLaunch, before]) => {
         if (logic.lot.lotId === undefined) {
           throw new HttpErrorResponse({ error: 'The answer holds no level.' });
         }
@@ -128,7 +171,7 @@ export class QuizPlayService {
           opponentResponses,
           ltiLaunch,
         );
-        return new LevelPlay(logic, steps, this.userId() ?? 0);
+        return new LevelPlay(logic, steps, this.userId() ?? 0, before);
       }),
     );
   }

@@ -12,7 +12,7 @@ import {
   getInternalQuizType,
 } from './play-sequence';
 import { checkAnswer, getDurationInSeconds, recordVisit } from './scoring';
-import { attachment, multiple, single } from '@testing/learning';
+import { attachment, multiple, playDetails, single } from '@testing/learning';
 
 describe('the steps of a level', () => {
   const details = { launchUrl: 'https://content.example/own', app: { launchUrl: '' } };
@@ -165,6 +165,7 @@ it('a level takes one answer for each question and is never skipped through', ()
     { lot: { lotId: 1, gameId: 1, title: '', sequence: 1, itemList }, opponentResponseLot },
     steps,
     7,
+    playDetails(),
   );
 
   level.answer(undefined);

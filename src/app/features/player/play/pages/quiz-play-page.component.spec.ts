@@ -87,6 +87,7 @@ async function pressInDialog(page: Page, title: string, button: string): Promise
   await page.settle();
 }
 
+const mayUnload = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
 const arrivesAt = (page: Page, address: string) => vi.waitFor(() => expect(page.address()).toBe(address));
 const lesson: Case = { details: { quizType: 'LESSON' }, items: [attachment(1)] };
 
@@ -191,13 +192,50 @@ describe('a level', () => {
   });
 
   it('that is answered with nothing can be sent again, and holds a reload back until then', async () => {
-    const mayUnload = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
     const page = await open({ prepare: server => server.on('/respond', () => null) });
     await playOneQuestion(page);
     expect(mayUnload()).toBe(false);
     page.server.on('/respond', () => ({ responseLot: { lotId: 21, sequence: 1 } }));
     await page.press('send_again');
     expect([page.text('h2'), mayUnload()]).toEqual(['quiz_result', true]);
+  });
+
+  const answered = { lot: { lotId: 21 }, responseLot: { responseItemList: [{ itemId: 1 }] } };
+  it.each([
+    ['a counted play', { playCount: 1 }],
+    ['its answers', { lastAttemptLevels: [answered] }],
+  ])('is not sent twice when the content shows %s', async (_, changes) => {
+    const page = await open({ prepare: server => server.fail('/respond', 0) });
+    await playOneQuestion(page);
+    page.server.on('/quiz_details', () => playDetails(changes as Partial<QuizPlayDetailsDTO>));
+    await page.press('send_again');
+    await page.expectNotice('answers_already_saved');
+    await arrivesAt(page, DETAILS);
+    expect([page.server.asked('/respond').length, page.hasDialog()]).toEqual([1, false]);
+  });
+
+  it('that nobody answers can be sent again after a while', async () => {
+    const page = await open(lesson);
+    page.server.hold('/respond');
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
+    page.button('mark_as_completed')!.click();
+    await vi.advanceTimersByTimeAsync(30_000);
+    vi.useRealTimers();
+    await page.settle();
+    expect(page.button('send_again')).toBeDefined();
+  });
+
+  it.each<[string, Case, boolean]>([
+    ['a quiz', { items: [single(1), single(2)] }, false],
+    ['a lesson', lesson, true],
+    ['a play against a colleague', { address: `${DETAILS}/versus/2` }, true],
+  ])('of %s holds a reload back where "close" would ask', async (_, circumstances, isFree) => {
+    const page = await open(circumstances);
+    expect(mayUnload()).toBe(true);
+    if (page.button('next')) {
+      await page.press('next');
+    }
+    expect(mayUnload()).toBe(isFree);
   });
 
   it('that is submitted after the learner has left leads nowhere', async () => {
@@ -256,8 +294,40 @@ describe('an attachment', () => {
   ])('on %s shows only that player, and a link to no video can be passed', async (mediaLocation, player) => {
     const page = await open({ ...lesson, items: [medium(1, 'video/mp4', { mediaLocation })] });
     expect([...page.host.querySelectorAll('trelva-quiz-attachment > *')].map(one => one.localName)).toEqual([
-      player,
+      ...[player, 'p', 'a'],
     ]);
+    expect(page.button('watch_on_portal')?.getAttribute('href')).toBe('https://media.example/1');
+    expect(page.button('mark_as_completed')).toBeDefined();
+  });
+
+  it.each(['video/quicktime', 'audio/mpeg'])(
+    'of %s that can’t be played is passed, and offered as a file',
+    async mime => {
+      const page = await open({ ...lesson, items: [medium(1, mime)] });
+      expect([page.button('mark_as_completed'), page.button('tooltip_download_file')]).toEqual([
+        undefined,
+        undefined,
+      ]);
+      page.host.querySelector('video, audio')!.dispatchEvent(new Event('error'));
+      await page.settle();
+      expect([!!page.button('mark_as_completed'), !!page.button('tooltip_download_file')]).toEqual([
+        true,
+        true,
+      ]);
+    },
+  );
+
+  it.each([
+    ['YOUTUBE', 'https://youtu.be/dQw4w9WgXcQ'],
+    ['VIMEO', 'https://vimeo.com/123456789'],
+  ])('on %s is passed when the portal is out of reach', async (mediaLocation, url) => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    const page = await open({ ...lesson, items: [medium(1, 'video/mp4', { mediaLocation, url })] });
+    expect(page.button('mark_as_completed')).toBeUndefined();
+    await vi.advanceTimersByTimeAsync(10_000);
+    vi.useRealTimers();
+    await page.settle();
+    expect(page.button('watch_on_portal')?.getAttribute('href')).toBe(url);
     expect(page.button('mark_as_completed')).toBeDefined();
   });
 });
@@ -294,6 +364,17 @@ describe('after the last level', () => {
       'quiz_result',
       undefined,
     ]);
+  });
+
+  it('the next content is not offered while it is locked', async () => {
+    const page = await open({
+      result: { unlockedLearningContent: [{ ...UNLOCKED, id: 10, isLocked: true }] },
+    });
+    await playOneQuestion(page);
+    expect((await page.dialog()).button('next_content')).toBeUndefined();
+    await pressInDialog(page, 'oh_no', 'close');
+    await page.press('finish');
+    await arrivesAt(page, DETAILS);
   });
 
   it('a lesson leaves by itself and tells what it has unlocked', async () => {
@@ -341,12 +422,18 @@ describe('leaving', () => {
   });
 
   it.each([
-    ['/auth/refresh', {}],
+    ['/auth/refresh?redirect=%2Fhome', {}],
     ['/home', { bypassQuizGuard: true }],
   ])('for %s with %o leaves the play alone', async (address, state) => {
     const page = await open();
     await page.router.navigateByUrl(address, { state });
     expect([page.address(), page.server.asked('/terminate')]).toEqual([address, []]);
+  });
+
+  it('a content that was locked asks nothing', async () => {
+    const page = await open({ prepare: server => server.fail('GET /rest/apps/9/play', 403) });
+    await page.goTo('/home');
+    expect([page.address(), page.server.asked('/terminate')]).toEqual(['/home', []]);
   });
 
   it.each<[string, Case]>([

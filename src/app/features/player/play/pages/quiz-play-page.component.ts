@@ -11,6 +11,7 @@ import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { buildContentUrl, findNextContentId } from '../../data/content-url';
 import { UnlockResults } from '../../unlock/unlock-results';
 import { QuizProceedAction } from '../data/play-sequence';
+import { exitOf } from '../data/quiz-play-exit.guard';
 import { QuizPlayService } from '../data/quiz-play.service';
 import { RoleplaySession } from '../../roleplay/data/roleplay-session';
 import { playPageSession } from '../data/play-page-session';
@@ -114,11 +115,16 @@ export class QuizPlayPageComponent {
     }
   }
 
-  /** They are kept nowhere but here, so the browser asks before it reloads or closes. */
+  /** What they hold is kept nowhere but here, so the browser asks before it reloads or closes. */
   protected protectAnswers(unload: Event): void {
-    if (this.play.hasUnsentAnswers()) {
+    const exit = exitOf(this);
+    if (exit === 'unsent' || (exit === 'ask' && this.isUnderway())) {
       unload.preventDefault();
     }
+  }
+
+  private isUnderway(): boolean {
+    return this.play.isRoleplay() ? this.roleplay.canEnd() : !!this.play.level.value()?.isUnderway();
   }
 
   private async finish(): Promise<void> {
@@ -136,9 +142,11 @@ export class QuizPlayPageComponent {
   }
 
   private async exit(): Promise<void> {
-    const unlocked = this.play.level.value()?.submitResponse()?.unlockedLearningContent;
-    this.unlockResults.announce(unlocked, this.play.moduleId());
-    await this.leave(false, { bypassDialog: false });
+    const level = this.play.level.value();
+    this.unlockResults.announce(this.unlocks(), this.play.moduleId());
+    // Of a level that is saved without a result there is nothing left to see here.
+    const bypassDialog = level?.submission() === 'sent' && !level.submitResponse();
+    await this.leave(false, { bypassDialog });
   }
 
   /** To the next content or to this one's own page; a question that was only closed leads nowhere. */
@@ -154,10 +162,16 @@ export class QuizPlayPageComponent {
     }
   }
 
+  /** None where it is still locked. */
   private nextContentId(): number | undefined {
     const outlines = this.route.snapshot.pathFromRoot.map(
       ({ data }) => data['sidebar'] as ModuleSidebarDTO | undefined,
     );
-    return findNextContentId(outlines.find(Boolean), this.play.details().quizId);
+    const next = findNextContentId(outlines.find(Boolean), this.play.details().quizId);
+    return this.unlocks()?.some(({ id, isLocked }) => id === next && isLocked) ? undefined : next;
+  }
+
+  private unlocks(): UnlockedLearningContent[] | undefined {
+    return this.play.level.value()?.submitResponse()?.unlockedLearningContent;
   }
 }

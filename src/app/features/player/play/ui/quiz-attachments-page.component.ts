@@ -1,11 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
-import { VimeoService } from '@app/shared/media/vimeo.service';
-import { YouTubeService } from '@app/shared/media/youtube-player/youtube.service';
-import { mediaKindOf } from '../../media/media-kind';
 import { QuizAttachmentComponent } from '../../media/quiz-attachment.component';
 import { TakeFocusDirective } from '../../ui/take-focus.directive';
 
@@ -39,9 +36,6 @@ import { TakeFocusDirective } from '../../ui/take-focus.directive';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class QuizAttachmentsPageComponent {
-  private readonly vimeo = inject(VimeoService);
-  private readonly youtube = inject(YouTubeService);
-
   readonly questionData = input.required<ItemPublicDTO>();
   readonly isPlayedBefore = input(false);
   readonly isLastStep = input(false);
@@ -50,24 +44,6 @@ export class QuizAttachmentsPageComponent {
 
   protected readonly hasStarted = signal(false);
   protected readonly showNextButton = computed(
-    () => !this.canBeStarted() || this.isPlayedBefore() || this.hasStarted(),
+    () => this.hasStarted() || this.isPlayedBefore() || !this.questionData().attachment?.url,
   );
-
-  /** Neither a picture can, nor a link that leads to no video. */
-  private readonly canBeStarted = computed(() => {
-    const { attachment } = this.questionData();
-    if (!attachment?.url) {
-      return false;
-    }
-    switch (mediaKindOf(attachment)) {
-      case 'image':
-        return false;
-      case 'youtube':
-        return this.youtube.validURL(attachment.url);
-      case 'vimeo':
-        return this.vimeo.validURL(attachment.url);
-      default:
-        return true;
-    }
-  });
 }

@@ -3,7 +3,7 @@ import { CanDeactivateFn, Router } from '@angular/router';
 import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { firstValueFrom, map } from 'rxjs';
-import { Departure } from '../../play/data/departure';
+import { Departure, isReload } from '../../play/data/departure';
 import { mayExit } from '../../play/data/exit-question';
 import type { RoleplayChatbotComponent } from '../pages/roleplay-chatbot.component';
 
@@ -16,7 +16,7 @@ export const RoleplayLeaveGuard: CanDeactivateFn<RoleplayChatbotComponent> = (
 ) => {
   const api = inject(QuizLogicApiService);
   const isBypassed = inject(Router).currentNavigation()?.extras.state?.['bypassGuard'];
-  if (next.url === current.url || next.url === '/auth/refresh' || isBypassed || !page.session.channelId()) {
+  if (next.url === current.url || isReload(next) || isBypassed || !page.session.channelId()) {
     return true;
   }
   const { contentId, moduleId } = page.content();

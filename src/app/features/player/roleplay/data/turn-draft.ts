@@ -26,16 +26,14 @@ export class TurnDraft {
   readonly hasFailed = this.request.hasFailed;
 
   clear(): void {
-    this.request.abandon();
-    this.rawFile = this.audio = undefined;
-    this.transcript.set(undefined);
-    this.isRecording.set(false);
+    this.dropRecording();
     this.message.setValue('');
   }
 
+  /** What is typed stays until a transcript takes its place. */
   recordingVoiceMessage(event: VoiceRecordingEvent): void {
     if (event !== 'SEND') {
-      this.clear();
+      this.dropRecording();
       this.isRecording.set(event === 'START');
     }
   }
@@ -60,5 +58,12 @@ export class TurnDraft {
         this.isRecording.set(false);
       },
     );
+  }
+
+  private dropRecording(): void {
+    this.request.abandon();
+    this.rawFile = this.audio = undefined;
+    this.transcript.set(undefined);
+    this.isRecording.set(false);
   }
 }

@@ -96,6 +96,7 @@ import { ParameterValue, RoleplaySetupComponent } from '../ui/roleplay-setup.com
       overflow: hidden auto;
     }
   `,
+  host: { '(window:beforeunload)': 'session.canEnd() && $event.preventDefault()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RoleplayChatbotComponent {
