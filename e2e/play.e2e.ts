@@ -47,7 +47,7 @@ for (const [screen, options] of SCREENS) {
       await expect(ownAttempt(page)).toHaveText(['43%', '-', '15/35']);
       await press(page, 'Next Level');
 
-      await expect(page.getByText(/^Duration: 00:00:(?!00)/)).toBeVisible();
+      await expect(page.getByText(/Duration: 00:00:(?!00)/)).toBeVisible();
       await page.locator('video').evaluate(video => (video as HTMLVideoElement).play());
       await expectAccessible(page);
       await press(page, 'Next');
