@@ -317,8 +317,6 @@ export const ANSWER_SHAPES = new Map<string, Shape>([
   ["POST /rest/streams/{streamId}/posts/{streamPostId}/comments/{streamPostCommentId}/unlike",{"likesInfo":{}}],
   ["POST /rest/streams/{streamId}/posts/{streamPostId}/like",{}],
   ["POST /rest/streams/{streamId}/posts/{streamPostId}/unlike",{}],
-  ["POST /rest/streams/{streamId}/subscribe","StreamDTO"],
-  ["POST /rest/streams/{streamId}/unsubscribe","StreamDTO"],
   ["POST /rest/teams/batch/parent",["TeamBatchUpdateResultDTO"]],
   ["POST /rest/teams/create","TeamDetailedProfileDTO"],
   ["POST /rest/teams/{teamId}/update","TeamDetailedProfileDTO"],

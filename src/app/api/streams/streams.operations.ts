@@ -42,8 +42,8 @@ export const streamsOperations = {
   getStreamUsingGET: GET<StreamDTO>()('/rest/streams/{streamId}', stream),
   updateStreamUsingPOST: POST()('/rest/streams/{streamId}', stream, streamBody),
   deleteStreamUsingDELETE: DELETE()('/rest/streams/{streamId}', stream),
-  subscribeStreamUsingPOST: POST<StreamDTO>()('/rest/streams/{streamId}/subscribe', stream),
-  unsubscribeStreamUsingPOST: POST<StreamDTO>()('/rest/streams/{streamId}/unsubscribe', stream),
+  subscribeStreamUsingPOST: POST<StreamDTO | null>()('/rest/streams/{streamId}/subscribe', stream),
+  unsubscribeStreamUsingPOST: POST<StreamDTO | null>()('/rest/streams/{streamId}/unsubscribe', stream),
   getSubscribedStreamsUsingGET: GET<SubscribedStreamsDTO>()('/rest/streams/subscribed', paging),
   /** The posts of all streams that the signed-in user follows. */
   getSubscribedStreamPostsUsingGET: GET<StreamPostDTO[]>()('/rest/streams/my-activity', paging),

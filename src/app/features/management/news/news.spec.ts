@@ -21,7 +21,8 @@ function open(address: string, target: object = {}) {
       { path: 'archive', children: newsArchiveRoutes },
     ],
     server: new FakeServer()
-      .on('/managed/list', () => [{ ...POST, target }])
+      .on('/managed/list', () => [{ ...POST, target, title: 'Menu, as it was' }])
+      .on('/7/details', () => ({ ...POST, target }))
       .on('POST /messages/7/', () => POST),
   });
 }
@@ -33,7 +34,7 @@ describe('scheduled news', () => {
     [{ enterprise: { enterpriseId: 1 } }, { enterpriseIds: [1] }],
     [{ team: { teamId: 4 } }, { teamIds: [4] }],
     [{ teams: [{ teamId: 4 }, { teamId: 5 }] }, { teamIds: [4, 5] }],
-  ])('change nothing but the time of a post for %j', async (target, audience) => {
+  ])('change nothing but the time of a post, as it is now, for %j', async (target, audience) => {
     const page = await open('/planned', target);
     await page.press('actions_for');
     await page.press('reschedule');
@@ -81,7 +82,7 @@ describe('the archive', () => {
     const page = await open('/archive');
     await page.press('deleted_by');
     for (const answer of ['cancel', 'restore']) {
-      await page.press('restore: Menu');
+      await page.press('restore: Menu, as it was');
       await (await page.dialog()).press(answer);
     }
     await page.expectNotice('news_successfully_restored');

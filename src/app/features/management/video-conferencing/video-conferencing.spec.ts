@@ -37,6 +37,19 @@ describe('the seats for video conferences', () => {
     expect([dialog.text('p'), dialog.text('mat-dialog-actions')]).toEqual([message, button]);
   });
 
+  it('tell of an import that a click beside it would have hidden', async () => {
+    const page = await open();
+    const imports = page.server.hold('/import-users');
+    const dialog = await importFile(page, 'hosts.xlsx');
+    const clickBeside = () => document.querySelector<HTMLElement>('.cdk-overlay-backdrop')!.click();
+    clickBeside();
+    imports[0]!.answer([{ status: 'INSUFFICIENT_LICENSES' }]);
+    await page.settle();
+    expect(dialog.text('p')).toBe('data_submitted_error');
+    clickBeside();
+    await vi.waitFor(() => expect(page.hasDialog()).toBe(false));
+  });
+
   it('load the totals and the first page of the same search after an import', async () => {
     const page = await open();
     expect(page.texts('dd')).toEqual(['30', '24', '6']);

@@ -53,10 +53,13 @@ describe('the survey page', () => {
   afterEach(() => vi.unstubAllEnvs());
 
   it('sends what was left blank as blank, and keeps the answers when sending fails', async () => {
-    const { loader, press, expectNotice, router } = await open('/home/survey/9', {
+    const { host, loader, press, expectNotice, router } = await open('/home/survey/9', {
       questions: KINDS.map((type, index) => question(index + 1, type)),
     });
     await (await loader.getHarness(MatInputHarness.with({ selector: 'textarea' }))).setValue('Tea');
+    // What Enter in a field does.
+    host.querySelector('form')!.requestSubmit();
+    expect([host.querySelector('form [type=submit]'), server.sent('/submit')]).toEqual([null, []]);
     server.fail('/submit');
     await press('submit');
     await expectNotice('server_error');

@@ -100,11 +100,6 @@ export class NewsSurveyPageComponent {
     });
   }
 
-  protected submit(event: Event): void {
-    event.preventDefault();
-    this.page.submit();
-  }
-
   protected readonly publish = () =>
     this.api.publishUsingPOST(this.surveyId).pipe(tap(() => this.leave('survey_publish_success')));
 

@@ -59,13 +59,19 @@ describe('the form of one’s own profile', () => {
     return page.settle();
   }
 
-  it('sends the whole record without its teams, and what was cleared as null', async () => {
+  it('sends the whole record as it is now, without its teams, and what was cleared as null', async () => {
     const page = await open('/my-profile/edit');
 
     await page.type('enter_preferred_screen_name', 'Annie');
     await page.type('date_of_birth', '');
     await page.press('not_specified');
     await page.press('remove');
+    // Meanwhile, on the phone.
+    page.server.on('/profile/view/private', () => ({
+      ...PROFILE,
+      properties: { emailReminders: true },
+      avatar: { mediaUUID: 'newer' },
+    }));
     await page.press('update_profile');
 
     await page.expectNotice('save_successfully');
@@ -77,7 +83,8 @@ describe('the form of one’s own profile', () => {
       dateOfBirth: null,
       gender: null,
       locations: ['Thun'],
-      avatar: { mediaUUID: 'old' },
+      avatar: { mediaUUID: 'newer' },
+      properties: { emailReminders: true },
     });
     expect(sent).not.toHaveProperty('teams');
     expect(page.text('trelva-profile-card-header')).toBe('Annie');
@@ -213,6 +220,18 @@ describe('the notification switches', () => {
     const page = await open('/my-profile/notifications', { user: { role }, enterprise: { streamsEnabled } });
 
     expect(positions(page)).toHaveLength(count);
+  });
+
+  it('send a second flip after the first', async () => {
+    const page = await open('/my-profile/notifications');
+    const saves = page.server.hold(`PATCH ${EDIT}`);
+    await page.press('mute_all_chat_notifications');
+    await page.press('mute_all_chat_notifications');
+    expect(page.server.sent(EDIT)).toEqual([{ allChannelsMuted: true }]);
+
+    saves[0]?.answer({ allChannelsMuted: true });
+    await page.settle();
+    expect([page.server.sent(EDIT).at(-1), positions(page)[1]]).toEqual([{ allChannelsMuted: false }, false]);
   });
 
   it('stay where they were put while others are answered, and go back when saving fails', async () => {

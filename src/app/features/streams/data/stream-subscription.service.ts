@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { StreamDTO } from '@app/api/model/stream-dto';
 import { StreamsApiService } from '@app/api/streams/streams-api.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
-import { Observable } from 'rxjs';
+import { Observable, of, switchMap } from 'rxjs';
 
 /** Follows and leaves streams. Both answer the stream as it is afterwards, and nothing when they fail. */
 @Injectable({ providedIn: 'root' })
@@ -13,7 +13,7 @@ export class StreamSubscriptionService {
   follow({ id }: StreamDTO): Observable<StreamDTO> {
     return this.rowActions.run({
       once: 'follow a stream',
-      request: () => this.api.subscribeStreamUsingPOST(id),
+      request: () => this.orLoaded(id, this.api.subscribeStreamUsingPOST(id)),
     });
   }
 
@@ -26,8 +26,12 @@ export class StreamSubscriptionService {
         message: 'unsubscribe_confirmation_message',
         primaryButtonText: 'unsubscribe',
       },
-      request: () => this.api.unsubscribeStreamUsingPOST(id),
+      request: () => this.orLoaded(id, this.api.unsubscribeStreamUsingPOST(id)),
     });
+  }
+
+  private orLoaded(id: number, answer: Observable<StreamDTO | null>): Observable<StreamDTO> {
+    return answer.pipe(switchMap(stream => (stream ? of(stream) : this.api.getStreamUsingGET(id))));
   }
 }
 

@@ -107,8 +107,8 @@ export class StreamPostFormComponent implements PageWithForm {
       : 'post_deleted_successfully';
     this.posts.delete(post, success).subscribe(() => {
       this.form.markAsPristine();
-      // The post's own page is nothing to go back to.
-      if (this.cameFrom === objectAddress('streamPost', post.id, post.stream.id)) {
+      // The post's own page is nothing to go back to, and after a reload the page before may be that one.
+      if (!this.cameFrom || this.cameFrom === objectAddress('streamPost', post.id, post.stream.id)) {
         this.page.leaveFor(objectAddress('stream', post.stream.id));
       } else {
         this.page.goBack();

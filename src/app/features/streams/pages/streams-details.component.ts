@@ -69,6 +69,9 @@ export class StreamsDetailsComponent {
   }
 
   private async showFollowed(stream: StreamDTO): Promise<void> {
+    if (this.stream().id !== stream.id) {
+      return; // The reader has moved on to another stream, which this same page shows.
+    }
     const isStillOpen = await this.moveOn(objectAddress('stream', stream.id), { replaceUrl: true });
     // As a link from elsewhere opens it, the page is at that address already and nothing loads it anew.
     if (isStillOpen && this.stream().id === stream.id) {

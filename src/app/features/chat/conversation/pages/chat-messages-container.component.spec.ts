@@ -23,7 +23,7 @@ describe('a conversation', () => {
       'text 1',
       'you_deleted_this_message',
       'March 3, 2026',
-      'roleplay_session_ended_at 11:00 | total_duration : less_than_a_minute',
+      'roleplay_session_ended_at 11:00 | total_duration: less_than_a_minute',
       'chat_video_conference_record_ready watch_now',
     ]);
     expect(page.button('load_older_messages')).toBeUndefined();

@@ -22,6 +22,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 import { askSchedule } from '@app/shared/posts/news-schedule-post-dialog/ask-schedule';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
+import { switchMap } from 'rxjs';
 import { sortOrder } from '../../data/sort-order';
 
 import { rescheduled } from '../rescheduled';
@@ -81,7 +82,13 @@ export class ScheduledNewsPageComponent {
     this.run({
       once: `schedule post ${post.messageId}`,
       ask: () => askSchedule(this.dialogs, 'post', post.scheduleTimestamp),
-      request: time => this.newsApi.updateNewsUsingPOST(post.messageId, rescheduled(post, time)),
+      // The list may be older than a colleague's last edit.
+      request: time =>
+        this.newsApi
+          .getDetailsUsingGET(post.messageId)
+          .pipe(
+            switchMap(stored => this.newsApi.updateNewsUsingPOST(post.messageId, rescheduled(stored, time))),
+          ),
       success: 'scheduled_post_updated_successfully',
       error: 'post_schedule_error_alert',
     });

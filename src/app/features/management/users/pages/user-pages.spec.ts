@@ -62,7 +62,7 @@ describe('the form of a user', () => {
     for (const step of steps) {
       await (typeof step === 'string' ? page.press(step) : page.type(...step));
     }
-    expect(page.text()?.includes('user_create_no_password_warning')).toBe(!steps.length);
+    expect(page.text()?.includes('user_create_no_password_warning')).toBe(method === 'NONE');
     await page.press('create');
     expect(page.server.asked('/users/create').map(address => address.split('?')[1])).toEqual([
       `welcomeNotificationMethod=${method}&promptPasswordChange=true`,

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
@@ -96,4 +96,10 @@ export class VideoConferenceImportDialogComponent extends BaseDialog<File> {
         catchError(() => of(UNREADABLE)),
       ),
   );
+
+  constructor() {
+    super();
+    // A stray click would hide which rows failed.
+    effect(() => this.setLocked(!this.outcome()));
+  }
 }

@@ -3,7 +3,7 @@ import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { TextKey } from '@app/core/language/text-key';
 import { CurrentUserActions, selectCurrentUser } from '@app/core/store';
 import { Action, Store } from '@ngrx/store';
-import { finalize } from 'rxjs';
+import { Subject, concatMap, finalize, tap } from 'rxjs';
 import { OwnSettingsService } from './own-settings.service';
 
 type Profile = Partial<UserProfileDTO>;
@@ -46,7 +46,14 @@ export const STREAMS_MUTED: NotificationSetting = {
     CurrentUserActions.updateStreamNotification({ streamNotificationsMuted }),
 };
 
-/** Stands where the user put it while that is being saved, and otherwise where the server has it. */
+interface Flip {
+  isOn: boolean;
+}
+
+/**
+ * Stands where the user put it while that is being saved, and otherwise where the server has it. A second
+ * flip is sent after the first, so that the last one stays.
+ */
 export class NotificationSwitch {
   private readonly store = inject(Store);
   private readonly settings = inject(OwnSettingsService);
@@ -54,26 +61,33 @@ export class NotificationSwitch {
   private readonly user = this.store.selectSignal(selectCurrentUser);
   private readonly stored = computed(() => !!this.setting.read(this.user()));
   private readonly confirmed = linkedSignal(() => this.stored());
-  private readonly wanted = signal<boolean | undefined>(undefined);
-  private runningSaves = 0;
+  private readonly flips = new Subject<Flip>();
+  private readonly latest = signal<Flip | undefined>(undefined);
 
-  readonly isOn = computed(() => this.wanted() ?? this.confirmed());
+  readonly isOn = computed(() => this.latest()?.isOn ?? this.confirmed());
 
-  constructor(readonly setting: NotificationSetting) {}
+  constructor(readonly setting: NotificationSetting) {
+    // Whoever leaves the page still wants what they chose on it.
+    this.flips.pipe(concatMap(flip => this.save(flip))).subscribe();
+  }
 
   flip(isOn: boolean): void {
+    const flip = { isOn };
+    this.latest.set(flip);
+    this.flips.next(flip);
+  }
+
+  private save(flip: Flip) {
     const { read, write, saved } = this.setting;
-    this.wanted.set(isOn);
-    this.runningSaves++;
-    this.settings
-      .save(write(isOn))
-      .pipe(finalize(() => --this.runningSaves || this.wanted.set(undefined)))
-      .subscribe(profile => {
+    return this.settings.save(write(flip.isOn)).pipe(
+      tap(profile => {
         const answer = !!read(profile);
         this.confirmed.set(answer);
         if (saved) {
           this.store.dispatch(saved(answer));
         }
-      });
+      }),
+      finalize(() => this.latest() === flip && this.latest.set(undefined)),
+    );
   }
 }

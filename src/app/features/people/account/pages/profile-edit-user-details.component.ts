@@ -113,17 +113,21 @@ export class ProfileEditUserDetailsComponent implements PageWithForm {
     }
   }
 
+  /** Only the whole record is taken, so it is read anew: another device may have changed the rest meanwhile. */
   private save(): Observable<UserProfileDTO> {
     const value = this.form.getRawValue();
-    const file = this.picture()?.file;
-    return this.upload(file ? undefined : this.user.avatar?.mediaUUID, file).pipe(
-      switchMap(avatar =>
-        this.settings.replace({
-          ...this.user,
-          ...value,
-          ...toPersonDetails(value),
-          avatar: avatar ?? ({} as MediaDTO),
-        }),
+    return this.upload(undefined, this.picture()?.file).pipe(
+      switchMap(picture =>
+        this.settings.load().pipe(
+          switchMap(stored =>
+            this.settings.replace({
+              ...stored,
+              ...value,
+              ...toPersonDetails(value),
+              avatar: (picture ?? stored.avatar ?? {}) as MediaDTO,
+            }),
+          ),
+        ),
       ),
     );
   }
