@@ -147,6 +147,9 @@ test('each tab stays with its account', async ({ page, company, watch }) => {
   ] as const) {
     await tab.reload();
     await expect(banner(tab)).toContainText(name);
+    const opened = page.context().waitForEvent('page');
+    await menuLink(tab, /^News/).click({ modifiers: ['ControlOrMeta'] });
+    await expect(banner(watch(await opened))).toContainText(name);
   }
 });
 

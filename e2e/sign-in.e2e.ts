@@ -258,6 +258,23 @@ test('a link that signs in as somebody else asks first', async ({ page, company,
   await expect(accepted.getByRole('button', { name: 'Account of Luca Bianchi' })).toBeVisible();
 });
 
+test('such a link in a chat asks too where accounts end with the tab', async ({ page, company, watch }) => {
+  await company.control('settings', { useSessionStorage: true });
+  await signIn(page, company, 'luca.bianchi', '/messages/603');
+  const address = `http://localhost:4300/jwt-login?jwt=${await company.loginToken('jonas.keller', 'jwt')}`;
+  await company.write('jonas.keller', 603, `Have a look: ${address}`);
+  const opened = page.context().waitForEvent('page');
+  await page.getByRole('link', { name: address }).click();
+  const tab = watch(await opened);
+  await button(tab.getByRole('dialog'), 'Stay in my account').click();
+  await expect(tab.getByRole('button', { name: 'Account of Luca Bianchi' })).toBeVisible();
+
+  // This one has no record of the account.
+  const empty = watch(await page.context().newPage());
+  await empty.goto(address);
+  await expect(empty.getByRole('dialog')).toContainText('as Jonas Keller');
+});
+
 test('a link that does not work leads to the form where there is one', async ({
   page,
   allowError,

@@ -87,6 +87,7 @@ describe('after a sign-in', () => {
     ['/login?redirect=%2F%2Fevil.example', '/home', '/home'],
     ['/login?redirect=%2F%5Cevil.example', '/home', '/home'],
     ['/login?redirect=', '/home', '/home'],
+    ['/login?redirect=%2Flogin', '/home', '/home'],
     ['/login?redirect=%2Fa&redirect=%2Fb', '/home', '/home'],
   ])('%s and the path %s lead to %s', async (address, path, target) => {
     await openAs({ userId: 4 }, address);

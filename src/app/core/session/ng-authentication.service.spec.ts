@@ -195,6 +195,30 @@ describe('ngAuthenticationService', () => {
       expect(currentUser().userId).toBeUndefined();
     });
 
+    it('lets a launch from a learning platform go on in its tab, for whoever has no password', async () => {
+      companies.details = { enterprise: { automaticLogin: false } };
+      await authentication.proceedAppLoginForTokenFlow('acme', companies.issue('anna', 'acme'), 'LTI');
+      openPage();
+      await expect(authentication.init()).resolves.toMatchObject({ outcome: 'entered' });
+      sessionStorage.clear();
+      openPage();
+      await expect(authentication.init()).resolves.toMatchObject({ outcome: 'needs the password' });
+    });
+
+    it('asks a copied tab for the tokens that it has renewed while this one was asleep', async () => {
+      vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+      await store('anna', 'acme', 1);
+      await accounts.updateAccount('acme-anna', { isSession: true, issuedAt: 1 });
+      const { access_token: accessToken, refresh_token: refreshToken } = companies.issue('anna', 'acme');
+      const copy = new BroadcastChannel('marlune-account acme-anna');
+      onTestFinished(() => copy.close());
+      copy.onmessage = ({ data }) =>
+        data.issuedAt === 1 && copy.postMessage({ accessToken, refreshToken, issuedAt: 2 });
+      void authentication.init();
+      await vi.waitFor(() => expect(currentUser().username).toBe('anna'));
+      expect(notices.showUnauthorised).not.toHaveBeenCalled();
+    });
+
     it('goes on with the account of this tab, whoever another tab has signed in since', async () => {
       await authentication.loginWithPassword(anna);
       await store('ben', 'birch', Date.now() + 1000);

@@ -3,6 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { LoginDetails } from '@app/api/model/login-details';
 import { AccountStorageService } from '@app/core/session/accounts/account-storage.service';
+import { accountsOfTabs, announceAccount } from '@app/core/session/accounts/accounts-of-tabs';
 import { AccountsStorageService } from '@app/core/session/accounts/accounts-storage.service';
 import { CopiedTabsService } from '@app/core/session/accounts/copied-tabs.service';
 import { PrefillUserInfoService } from '@app/core/session/accounts/prefill-user-info.service';
@@ -151,7 +152,9 @@ export class ngAuthenticationService {
     const details = await firstValueFrom(fetchLoginDetails(this.http, server, tokens.access_token));
     const { user, enterprise } = details;
     const [latest] = await this.accounts.getAccounts();
-    const isSomebodyElse = latest && latest.id !== accountId(companyId, user.username);
+    // A new tab knows nothing of accounts that end with theirs.
+    const signedIn = latest ? [latest.id] : await accountsOfTabs();
+    const isSomebodyElse = !!signedIn.length && !signedIn.includes(accountId(companyId, user.username));
     if (isSomebodyElse && !(await this.notices.confirmOtherAccount(user.screenName, enterprise.name))) {
       postLogout(this.http, server, tokens.access_token).subscribe({ error: console.warn });
       return undefined;
@@ -280,7 +283,7 @@ export class ngAuthenticationService {
 
   /**
    * Where the company wants the password at every visit (`automaticLogin` is off), the client only enters
-   * during the same one.
+   * during the same one. Whom a learning platform has sent may have none: that visit lasts as long as the tab.
    */
   private async restore(account: StoredAccount, others: StoredAccount[]): Promise<Restored> {
     const { companyId, sessionType } = account;
@@ -291,7 +294,8 @@ export class ngAuthenticationService {
     activation.catch(() => undefined);
     const tokens = await this.restoreTokens(account);
     const details = await firstValueFrom(fetchLoginDetails(this.http, server, tokens.access_token));
-    if (!details.enterprise.automaticLogin && !this.visit.has(account.id)) {
+    const isSameLaunch = sessionType === 'LTI' && this.visit.tabAccount === account.id;
+    if (!details.enterprise.automaticLogin && !isSameLaunch && !this.visit.has(account.id)) {
       return { outcome: 'needs the password' };
     }
     await activation;
@@ -347,6 +351,7 @@ export class ngAuthenticationService {
     const id = accountId(companyId, username);
     this.tokens.current = { id, companyId, username, server, ...tokens };
     this.visit.tabAccount = id;
+    announceAccount(id);
     this.store.dispatch(
       AccountActions.connectCurrentAccountSuccess({
         account: { username, companyId, token: '', ecdhSharedSecret: '' },

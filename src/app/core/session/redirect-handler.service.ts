@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { isSignInPage } from './is-sign-in-page';
 import { showStartLoader } from './start-loader';
 
 interface Destination {
@@ -18,7 +19,8 @@ export class RedirectHandlerService {
   /** The address that was asked for before the sign-in. */
   wantedPage(): string | undefined {
     const redirect: unknown = this.router.routerState.snapshot.root.queryParams['redirect'];
-    return isInsideClient(redirect) ? redirect : undefined;
+    const isPage = isInsideClient(redirect) && !isSignInPage(this.router.parseUrl(redirect));
+    return isPage ? redirect : undefined;
   }
 
   async navigateTo({ path, state, isElsewhere }: Destination): Promise<void> {

@@ -55,7 +55,10 @@ export class TokenRefreshService {
       if (account.accessToken !== knownToken) {
         return account;
       }
-      const tokens = await this.fetchTokens(account);
+      const tokens = await this.fetchTokens(account).catch(async (failure: unknown) => {
+        const newer = isRefused(failure) && (await this.copiedTabs.findNewer(account));
+        return newer ? this.fetchTokens(newer) : Promise.reject(failure as Error);
+      });
       const renewed = {
         accessToken: tokens.access_token,
         refreshToken: tokens.refresh_token,

@@ -18,7 +18,7 @@ export class AccountsStorageService {
   private lastChange: Promise<unknown> = Promise.resolve();
   private isFollowingTabs = false;
 
-  /** Takes over the tokens that other tabs renew. */
+  /** Takes over the tokens that other tabs renew, and hands the account of this one on to those opened from it. */
   init(): void {
     if (isInMobileShell() || this.isFollowingTabs) {
       return;
@@ -29,6 +29,9 @@ export class AccountsStorageService {
         this.followChange(parseAccounts(event.oldValue), parseAccounts(event.newValue));
       }
     });
+    for (const type of ['focus', 'pointerdown']) {
+      window.addEventListener(type, () => void this.markUse(), { capture: true, passive: true });
+    }
   }
 
   sortAccountsByLastLogin(accounts?: StoredAccount[]): StoredAccount[] {
@@ -81,6 +84,15 @@ export class AccountsStorageService {
       this.tokens.setTokens({ access_token: accessToken, refresh_token: refreshToken });
     }
     this.bus.emit({ type: 'TOKEN_REFRESHED', payload: { companyId, username, accessToken } });
+  }
+
+  /** A new tab begins with the latest account: that has to be the one on screen when its link was clicked. */
+  private async markUse(): Promise<void> {
+    const [latest] = this.readBrowser();
+    const id = this.tokens.current?.id;
+    if (id && latest && latest.id !== id) {
+      await this.updateAccount(id, { lastLogin: Math.max(Date.now(), latest.lastLogin + 1) });
+    }
   }
 
   private followChange(before: StoredAccount[], after: StoredAccount[]): void {

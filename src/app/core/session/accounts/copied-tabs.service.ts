@@ -3,6 +3,9 @@ import { isInMobileShell } from '@app/core/mobile/platform';
 import { AccountsStorageService } from './accounts-storage.service';
 import { StoredAccount } from './stored-account';
 
+/** How long a copy may take to answer. */
+const ANSWER_WITHIN_MS = 1000;
+
 type Tokens = Pick<StoredAccount, 'accessToken' | 'refreshToken' | 'issuedAt'>;
 
 /**
@@ -28,6 +31,17 @@ export class CopiedTabsService {
       const tokens: Tokens = { accessToken, refreshToken, issuedAt };
       this.channelOf(id).postMessage(tokens);
     }
+  }
+
+  /** The account with the tokens of a copy that has renewed them while this tab was asleep or closed. */
+  async findNewer(account: StoredAccount): Promise<StoredAccount | undefined> {
+    if (!account.isSession) {
+      return undefined;
+    }
+    this.share(account);
+    await new Promise(resolve => setTimeout(resolve, ANSWER_WITHIN_MS));
+    const own = await this.accounts.getAccountById(account.id);
+    return own?.refreshToken === account.refreshToken ? undefined : own;
   }
 
   private channelOf(id: string): BroadcastChannel {

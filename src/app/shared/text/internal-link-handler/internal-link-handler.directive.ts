@@ -20,8 +20,10 @@ export class InternalLinkHandlerDirective {
     const page = link.hash.slice(1).replace(/:~:.*/, '');
     const address = page || link.pathname + link.search;
     if (isSignInPage(this.router.parseUrl(address))) {
-      // Whatever it does to the account, the reader's own page stays.
+      // Whatever it does to the account, the reader's own page stays. The new one has to know whose that is, also
+      // where accounts end with the tab.
       link.target = '_blank';
+      link.rel = 'opener';
       return;
     }
     event.preventDefault();
