@@ -185,6 +185,15 @@ test('leads back to the same place of a feed that has grown', async ({ enter, co
   await expect(post(page, 'New post 3')).toBeVisible();
 });
 
+test('offers what was posted while the line was down', async ({ enter, company }) => {
+  const page = await enter('jonas.keller');
+  await expect(page.getByRole('article').first()).toBeVisible();
+  await company.socket('close');
+  await company.addPosts(1, true);
+  await notice(page, 'There is something new in the feed').getByRole('button', { name: 'Refresh now' }).click();
+  await expect(post(page, 'New post 1')).toBeVisible();
+});
+
 test('tries again what failed', async ({ enter, company, allowError }) => {
   allowError(/500/);
   await company.addPosts(20);

@@ -2,8 +2,9 @@ import { inject } from '@angular/core';
 import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
 import { ReceivedMessage } from '@app/core/events/bus-event';
 import { ofCurrentAccount } from '@app/core/events/of-current-account';
-import { AccountActions, selectCurrentAccount, selectRouterUrl } from '@app/core/store';
-import { Actions, ofType } from '@ngrx/effects';
+import { socketBack } from '@app/core/events/socket-back';
+import { selectRouterUrl } from '@app/core/store';
+import { Actions } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { Observable, filter, map } from 'rxjs';
 import { selectCurrentChannelId } from './chat.selectors';
@@ -12,16 +13,10 @@ import { selectCurrentChannelId } from './chat.selectors';
 export class ChatEvents {
   private readonly actions$ = inject(Actions);
   private readonly store = inject(Store);
-  private readonly account = this.store.selectSignal(selectCurrentAccount);
   private readonly address = this.store.selectSignal(selectRouterUrl);
   private readonly channelId = this.store.selectSignal(selectCurrentChannelId);
 
-  /** The current account's socket is back after a break. */
-  readonly reconnected$ = this.actions$.pipe(
-    ofType(AccountActions.setUserSocketOnline),
-    ofCurrentAccount(),
-    filter(() => !!this.account()?.isSocketReconnect),
-  );
+  readonly reconnected$ = socketBack();
 
   isChatOpen(): boolean {
     return !!this.address()?.startsWith('/messages');

@@ -8,6 +8,7 @@ import {
   selectNewsPermissions,
   selectRouteParams,
 } from '@app/core/store';
+import { socketBack } from '@app/core/events/socket-back';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -66,6 +67,9 @@ export class NewsDetailsComponent {
     };
     effect(load);
     onOpenedAnew(load);
+    socketBack()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.store.dispatch(NewsActions.refreshNews({ messageId: Number(this.routeId()) })));
     inject(Actions)
       .pipe(
         ofType(NewsActions.newsDeleted),

@@ -14,6 +14,7 @@ import {
   selectNewsPermissions,
 } from '@app/core/store';
 import { ofCurrentAccount } from '@app/core/events/of-current-account';
+import { socketBack } from '@app/core/events/socket-back';
 import { UserService } from '@app/core/session/user/user.service';
 import { NewsCreatePostButtonComponent } from '@app/shared/posts/news-create-post-button.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
@@ -21,6 +22,7 @@ import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { ScheduledCountComponent } from '@app/shared/posts/scheduled-count.component';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, merge, switchMap } from 'rxjs';
@@ -91,6 +93,9 @@ export class NewsPageComponent {
       this.filters.current = NO_FILTER;
       this.store.dispatch(NewsActions.loadNewsfeed());
     }
+    socketBack()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.store.dispatch(NewsActions.refreshNews({})));
     this.offerReload();
   }
 
@@ -131,10 +136,16 @@ export class NewsPageComponent {
 
   /** What others post, change or delete is offered, not pushed into what is being read. */
   private offerReload(): void {
-    merge(this.bus.on('NEWS_ATTACHMENTS'), this.bus.on('NEWS_UPDATED'), this.bus.on('NEWS_DELETED'))
+    const announced$ = merge(
+      this.bus.on('NEWS_ATTACHMENTS'),
+      this.bus.on('NEWS_UPDATED'),
+      this.bus.on('NEWS_DELETED'),
+    ).pipe(
+      ofCurrentAccount(),
+      filter(({ payload }) => !this.users.isCurrentUserById(causeOf(payload))),
+    );
+    merge(announced$, inject(Actions).pipe(ofType(NewsActions.newPostsFound)))
       .pipe(
-        ofCurrentAccount(),
-        filter(({ payload }) => !this.users.isCurrentUserById(causeOf(payload))),
         switchMap(() =>
           this.notices.addSnackBarNotification(
             { message: 'newsfeed_updated_text', action: 'newsfeed_updated_action' },

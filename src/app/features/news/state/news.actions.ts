@@ -31,6 +31,15 @@ export const returnToNewsfeedSuccess = createAction(
   props<NewsWebclientDataDTO>(),
 );
 
+/** The socket was away: the posts on the screen, or this one, catch up on likes and confirmations. */
+export const refreshNews = createAction('[News] refresh news', props<{ messageId?: number }>());
+export const refreshNewsSuccess = createAction(
+  '[News List API] refresh news success',
+  props<{ news: NewsDTO[] }>(),
+);
+/** Among the refreshed posts are some that the feed doesn't show yet. */
+export const newPostsFound = createAction('[News List API] new posts found');
+
 // The filtered feed
 export const updateNewsfeedWithFilter = createAction(
   '[News filter container] update newsfeed with filter',

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NewsApiService } from '@app/api/news/news-api.service';
+import { NewsDTO } from '@app/api/model/news-dto';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { selectEnterpriseId } from '@app/core/store';
@@ -13,10 +14,13 @@ import {
   EMPTY,
   Observable,
   catchError,
+  concatMap,
   filter,
   map,
   merge,
+  mergeMap,
   of,
+  range,
   share,
   skipUntil,
   switchMap,
@@ -25,8 +29,9 @@ import {
   timer,
 } from 'rxjs';
 import { NewsFilter } from '../data/news-filter';
+import { NewsFilterService } from '../data/news-filter.service';
 import * as NewsActions from './news.actions';
-import { selectIsFilterEnabled, selectNewsPage } from './newsfeed.selectors';
+import { selectCurrentNewsIds, selectIsFilterEnabled, selectNewsPage } from './newsfeed.selectors';
 
 const FIRST_PAGE = 0;
 const { pageSize } = APP_CONSTANTS;
@@ -42,8 +47,10 @@ export class NewsEffects {
   private readonly bus = inject(EventBusService);
   private readonly users = inject(UserService);
   private readonly store = inject(Store);
+  private readonly filters = inject(NewsFilterService);
   private readonly page = this.store.selectSignal(selectNewsPage);
   private readonly enterpriseId = this.store.selectSignal(selectEnterpriseId);
+  private readonly shownIds = this.store.selectSignal(selectCurrentNewsIds);
   private readonly isFilterEnabled = this.store.selectSignal(selectIsFilterEnabled);
 
   readonly loadNewsfeed$ = createEffect(() =>
@@ -119,6 +126,25 @@ export class NewsEffects {
     ),
   );
 
+  readonly refreshNews$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NewsActions.refreshNews),
+      switchMap(({ messageId }) =>
+        (messageId === undefined
+          ? this.loadShownPages()
+          : this.api.getDetailsUsingGET(messageId).pipe(map(post => [post]))
+        ).pipe(
+          mergeMap(news => [
+            NewsActions.refreshNewsSuccess({ news }),
+            ...(messageId === undefined && this.hasNewPosts(news) ? [NewsActions.newPostsFound()] : []),
+          ]),
+          catchError(() => EMPTY),
+          this.untilReplaced(),
+        ),
+      ),
+    ),
+  );
+
   readonly loadNewsDetails$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NewsActions.loadNewsDetails),
@@ -186,6 +212,22 @@ export class NewsEffects {
 
   private loadFirstPage() {
     return this.api.named.listNewsForUserWithWebclientDataUsingGET({ page: FIRST_PAGE, pageSize });
+  }
+
+  /** One after the other, those in which the posts on the screen stand now. */
+  private loadShownPages() {
+    const filters = this.isFilterEnabled() ? toQuery(this.filters.current, this.enterpriseId()) : {};
+    return range(FIRST_PAGE, this.page()).pipe(
+      concatMap(page => this.api.named.listNewsForUserUsingGET({ ...filters, page, pageSize })),
+    );
+  }
+
+  /** Below the last post on the screen others may follow; above it they are new. */
+  private hasNewPosts(news: NewsDTO[]): boolean {
+    const shown = new Set(this.shownIds());
+    const lastShown = news.findLastIndex(({ messageId }) => shown.has(messageId));
+    const above = lastShown < 0 ? news : news.slice(0, lastShown);
+    return above.some(({ messageId }) => !shown.has(messageId));
   }
 
   /** The feed and a post's own page take turns: an answer that comes after the turn is late. */

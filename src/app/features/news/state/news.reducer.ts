@@ -17,6 +17,8 @@ export interface NewsState {
   pendingSurveys: EntityState<PendingSurveyDTO>;
   ravlexSurveys: EntityState<RavlexSurveyDTO>;
   scheduledNewsCount: number;
+  /** The posts that were pinned when the shown list began: they stand above the others. */
+  pinnedNewsIds: number[];
   /** The next page to ask for. */
   page: number;
   hasMore: boolean;
@@ -38,6 +40,7 @@ export const ravlexSurveysAdapter = createEntityAdapter<RavlexSurveyDTO>();
 const initialState: NewsState = {
   news: newsAdapter.getInitialState(),
   currentNewsIds: [],
+  pinnedNewsIds: [],
   emergencyAlerts: alertsAdapter.getInitialState(),
   pendingSurveys: surveysAdapter.getInitialState(),
   ravlexSurveys: ravlexSurveysAdapter.getInitialState(),
@@ -58,6 +61,23 @@ const NONE = {
   userLikeTimestamp: undefined,
 } satisfies Partial<NewsDTO>;
 
+/** What the socket keeps up to date. */
+const marksOf = ({
+  userLikeTimestamp,
+  likesCount,
+  followingComments,
+  markedAsRead,
+  readCount,
+  unreadCount,
+}: NewsDTO): Partial<NewsDTO> => ({
+  userLikeTimestamp,
+  likesCount,
+  followingComments,
+  markedAsRead,
+  readCount,
+  unreadCount,
+});
+
 const merge = (state: NewsState, news: NewsDTO[]) =>
   newsAdapter.upsertMany(
     news.map(post => ({ ...NONE, ...post })),
@@ -66,11 +86,13 @@ const merge = (state: NewsState, news: NewsDTO[]) =>
 
 const idsOf = (news: NewsDTO[]) => news.map(({ messageId }) => messageId);
 
+const pinnedIdsOf = (news: NewsDTO[]) => idsOf(news.filter(({ pinned }) => pinned));
+
 /** Full pages only; the last one may be empty. */
 const mayHaveMore = (news: NewsDTO[]) => !!news.length && news.length % APP_CONSTANTS.pageSize === 0;
 
-/** On the server the following posts have moved up, one of them into a page that is loaded already. */
-const pageAfterDeletion = ({ page }: NewsState, remaining: number) =>
+/** On the server the posts after a deleted or unpinned one have moved up, one of them into a page that is loaded already. */
+const pageWithoutGap = ({ page }: NewsState, remaining: number) =>
   Math.min(page, Math.floor(remaining / APP_CONSTANTS.pageSize));
 
 const change = (
@@ -79,6 +101,14 @@ const change = (
 ) => ({
   ...state,
   news: newsAdapter.updateOne({ id, changes }, state.news),
+});
+
+const changePin = (
+  state: NewsState,
+  pin: Pick<NewsDTO, 'messageId' | 'pinned' | 'pinnedDate'>,
+): NewsState => ({
+  ...change(state, pin),
+  page: pin.pinned ? state.page : pageWithoutGap(state, state.currentNewsIds.length - 1),
 });
 
 /** What stands around the posts comes with the first page only. */
@@ -102,13 +132,20 @@ const withFirstPage = (
 });
 
 /**
- * The loaded posts below a new first page: those that come after the last post that both know. What
- * stood above it and isn't in the new page was deleted.
+ * A new first page with the loaded posts below it: those that come after the last post that both know.
+ * What stood above it and isn't in the new page was deleted. A post that was pinned or unpinned has
+ * changed its place and says nothing about the others: then there is no such list.
  */
-function continueFirstPage(firstPage: number[], loaded: number[]): number[] | undefined {
+function continueFirstPage(
+  news: NewsDTO[],
+  { currentNewsIds: loaded, pinnedNewsIds }: NewsState,
+): number[] | undefined {
+  const firstPage = idsOf(news);
   const known = new Set(firstPage);
   const lastKnown = loaded.findLastIndex(id => known.has(id));
-  return lastKnown < 0 ? undefined : [...firstPage, ...loaded.slice(lastKnown + 1)];
+  const pinnedBefore = pinnedNewsIds.filter(id => loaded.includes(id));
+  const isSame = lastKnown >= 0 && String(pinnedIdsOf(news)) === String(pinnedBefore);
+  return isSame ? [...firstPage, ...loaded.slice(lastKnown + 1)] : undefined;
 }
 
 export const newsReducer = createReducer(
@@ -126,6 +163,7 @@ export const newsReducer = createReducer(
     page: 1,
     hasMore: mayHaveMore(answer.news),
     currentNewsIds: idsOf(answer.news),
+    pinnedNewsIds: pinnedIdsOf(answer.news),
   })),
   on(NewsActions.loadNewsfeedLateSuccess, withFirstPage),
   on(
@@ -140,6 +178,7 @@ export const newsReducer = createReducer(
       hasMore: mayHaveMore(news),
       // New posts push those that are shown already into the next page.
       currentNewsIds: [...new Set([...state.currentNewsIds, ...idsOf(news)])],
+      pinnedNewsIds: state.currentNewsIds.length ? state.pinnedNewsIds : pinnedIdsOf(news),
     }),
   ),
   on(NewsActions.loadNewsfeedFailure, ...notTaken(NewsActions.nextNewsPageSuccess), (state): NewsState => ({
@@ -152,15 +191,23 @@ export const newsReducer = createReducer(
 
   on(NewsActions.returnToNewsfeed, (state): NewsState => ({ ...state, isLoading: false })),
   on(NewsActions.returnToNewsfeedSuccess, (state, answer): NewsState => {
-    const firstPage = idsOf(answer.news);
-    const ids = continueFirstPage(firstPage, state.currentNewsIds);
+    const ids = continueFirstPage(answer.news, state);
     return {
       ...withFirstPage(state, answer),
+      pinnedNewsIds: pinnedIdsOf(answer.news),
       ...(ids
         ? { currentNewsIds: ids }
-        : { currentNewsIds: firstPage, page: 1, hasMore: mayHaveMore(answer.news) }),
+        : { currentNewsIds: idsOf(answer.news), page: 1, hasMore: mayHaveMore(answer.news) }),
     };
   }),
+  // A changed text waits for the reload, as everything does that others write.
+  on(NewsActions.refreshNewsSuccess, (state, { news }): NewsState => ({
+    ...state,
+    news: newsAdapter.updateMany(
+      news.map(post => ({ id: post.messageId, changes: marksOf(post) })),
+      state.news,
+    ),
+  })),
 
   on(NewsActions.updateNewsfeedWithFilter, (state, { isFilterEnabled }): NewsState => ({
     ...state,
@@ -196,7 +243,7 @@ export const newsReducer = createReducer(
       ...state,
       news: newsAdapter.removeOne(messageId, state.news),
       currentNewsIds,
-      page: pageAfterDeletion(state, currentNewsIds.length),
+      page: pageWithoutGap(state, currentNewsIds.length),
       pinnedEnterpriseNewsId:
         state.pinnedEnterpriseNewsId === messageId ? undefined : state.pinnedEnterpriseNewsId,
     };
@@ -206,7 +253,7 @@ export const newsReducer = createReducer(
   on(NewsActions.wsNewsDeleted, (state, { messageId }): NewsState => ({
     ...state,
     page: state.currentNewsIds.includes(messageId)
-      ? pageAfterDeletion(state, state.currentNewsIds.length - 1)
+      ? pageWithoutGap(state, state.currentNewsIds.length - 1)
       : state.page,
   })),
 
@@ -216,13 +263,13 @@ export const newsReducer = createReducer(
     NewsActions.updateNewsReadCount,
     NewsActions.updateNewsReadStatus,
     NewsActions.updateNewsCommentsCount,
-    NewsActions.updateNewsPinStatus,
     (state, { type: _, ...changes }): NewsState => change(state, changes),
   ),
+  on(NewsActions.updateNewsPinStatus, (state, { type: _, ...pin }): NewsState => changePin(state, pin)),
   on(
     NewsActions.updateEnterpriseNewsPinStatus,
-    (state, { type: _, pinnedEnterpriseNewsId, ...changes }): NewsState => ({
-      ...change(state, changes),
+    (state, { type: _, pinnedEnterpriseNewsId, ...pin }): NewsState => ({
+      ...changePin(state, pin),
       pinnedEnterpriseNewsId,
     }),
   ),

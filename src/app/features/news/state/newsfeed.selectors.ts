@@ -15,6 +15,7 @@ export const selectCommentsState = createSelector(selectNewsfeedState, state => 
 const selectField = <Field extends keyof NewsState>(field: Field) =>
   createSelector(selectNewsState, state => state[field]);
 
+export const selectCurrentNewsIds = selectField('currentNewsIds');
 export const selectNewsPage = selectField('page');
 export const selectPinnedEnterpriseNewsId = selectField('pinnedEnterpriseNewsId');
 export const selectIsNewsLoading = selectField('isLoading');
@@ -26,7 +27,7 @@ export const selectNewsEntities = createSelector(
   selectField('news'),
   newsAdapter.getSelectors().selectEntities,
 );
-const selectCurrentNews = createSelector(selectNewsEntities, selectField('currentNewsIds'), (news, ids) =>
+const selectCurrentNews = createSelector(selectNewsEntities, selectCurrentNewsIds, (news, ids) =>
   ids.map(id => news[id]).filter(post => !!post),
 );
 const selectAlerts = createSelector(selectField('emergencyAlerts'), alertsAdapter.getSelectors().selectAll);

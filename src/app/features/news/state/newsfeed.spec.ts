@@ -4,7 +4,7 @@ import { MessageDTO } from '@app/api/model/message-dto';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsWebclientDataDTO } from '@app/api/model/news-webclient-data-dto';
 import { EventBusService } from '@app/core/events/event-bus.service';
-import { provideEffects } from '@ngrx/effects';
+import { Actions, ofType, provideEffects } from '@ngrx/effects';
 import { Action, Store, provideState } from '@ngrx/store';
 import { FakeServer } from '@testing/fake-server';
 import { setUpClient } from '@testing/client';
@@ -148,6 +148,62 @@ describe('the state of the feed', () => {
     await vi.waitFor(() => expect(shown()[0]).toBe(200));
     expect(shown()).toHaveLength(20);
     expect(state().page).toBe(1);
+  });
+
+  it.each([
+    ['pinned', (pin: () => void) => pin()],
+    ['unpinned', (_: () => void, unpin: () => void) => unpin()],
+  ])('shows all posts after one was %s', async (_, change) => {
+    const all = feed.map(({ messageId }) => messageId);
+    const pinned = post(65, { pinned: true });
+    const pin = () => (feed = [pinned, ...posts(100, 50).filter(({ messageId }) => messageId !== 65)]);
+    const unpin = () => (feed = posts(100, 50));
+    change(unpin, pin);
+    await load(2);
+    change(pin, unpin);
+    store.dispatch(NewsActions.updateNewsPinStatus({ messageId: 65, pinned: feed[0] === pinned }));
+    store.dispatch(NewsActions.returnToNewsfeed());
+    await vi.waitFor(() => expect(shown()).toHaveLength(20));
+    while (state().hasMore) {
+      await dispatch(NewsActions.nextNewsPage());
+    }
+    expect(shown()).toEqual(feed.map(({ messageId }) => messageId));
+    expect(shown().toSorted((a, b) => b - a)).toEqual(all);
+  });
+
+  it('misses no post below when one is unpinned while it is shown', async () => {
+    feed = [post(10, { pinned: true }), ...posts(100, 50)];
+    await load(1);
+    feed = [...posts(100, 50), post(10)];
+    store.dispatch(NewsActions.updateNewsPinStatus({ messageId: 10, pinned: false }));
+    while (state().hasMore) {
+      await dispatch(NewsActions.nextNewsPage());
+    }
+    expect(shown()).toEqual([10, ...posts(100, 50).map(({ messageId }) => messageId)]);
+  });
+
+  it('catches up on likes and confirmations after a break, and only tells of new posts', async () => {
+    await load(2);
+    const found = vi.fn();
+    TestBed.inject(Actions).pipe(ofType(NewsActions.newPostsFound)).subscribe(found);
+    const refresh = async (likesCount: number) => {
+      feed = feed.map(({ messageId }) => post(messageId, { likesCount, markedAsRead: true, title: 'New' }));
+      store.dispatch(NewsActions.refreshNews({}));
+      await vi.waitFor(() => expect(state().news.entities[62]?.likesCount).toBe(likesCount));
+    };
+    await refresh(3);
+    expect(state().news.entities[100]).toMatchObject({ likesCount: 3, markedAsRead: true });
+    expect(state().news.entities[100]?.title).not.toBe('New');
+    expect(found).not.toHaveBeenCalled();
+
+    feed = [post(101), ...feed];
+    await refresh(4);
+    expect(found).toHaveBeenCalledOnce();
+    expect(shown()).toEqual(posts(100, 40).map(({ messageId }) => messageId));
+
+    server.on('/messages/100/details', () => post(100, { likesCount: 5 }));
+    store.dispatch(NewsActions.refreshNews({ messageId: 100 }));
+    await vi.waitFor(() => expect(state().news.entities[100]?.likesCount).toBe(5));
   });
 
   it('knows the one post that is pinned for the whole company', async () => {
