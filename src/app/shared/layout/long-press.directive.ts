@@ -6,7 +6,9 @@ const PRESS_TIME = 400;
 const SLIP = 9;
 
 /**
- * Opens an item's menu under the finger that presses and holds the item, in the small layout only.
+ * Opens an item's menu under the finger that presses and holds the item, in the small layout only. A narrow
+ * window may have a mouse and a keyboard too: a right click opens it, and so do Enter and the menu key on an
+ * item that takes the focus.
  * The item is positioned and holds an empty, absolutely positioned element where the menu opens:
  *
  *     <div trelvaLongPress [menuTrigger]="trigger" [triggerOrigin]="origin">
@@ -16,7 +18,11 @@ const SLIP = 9;
  */
 @Directive({
   selector: '[trelvaLongPress]',
-  host: { '(pointerdown)': 'start($event)' },
+  host: {
+    '(pointerdown)': 'start($event)',
+    '(contextmenu)': 'openWithoutFinger($event)',
+    '(keydown.enter)': 'openWithoutFinger($event)',
+  },
 })
 export class LongPressDirective {
   readonly menuTrigger = input.required<{ openMenu: (origin: HTMLElement) => void }>();
@@ -39,6 +45,21 @@ export class LongPressDirective {
     this.followFingers();
     this.origin = event;
     this.timer = setTimeout(() => this.press(event), PRESS_TIME);
+  }
+
+  /** Links, buttons and fields keep what they do by themselves. */
+  protected openWithoutFinger(event: Event): void {
+    const { pointerType, clientX, clientY } = event as PointerEvent;
+    const isOnControl = (event.target as Element).closest('a, button, input');
+    if (pointerType === 'touch' || isOnControl || !this.isPressable() || this.isLarge()) {
+      return;
+    }
+    event.preventDefault();
+    if (pointerType === 'mouse') {
+      this.openAt(clientX, clientY);
+    } else {
+      this.menuTrigger().openMenu(this.item);
+    }
   }
 
   /** From the first touch on: of the many items of a list, few are ever touched. */
@@ -89,11 +110,15 @@ export class LongPressDirective {
   }
 
   private press({ clientX, clientY }: PointerEvent): void {
+    this.isPressed = true;
+    this.openAt(clientX, clientY);
+  }
+
+  private openAt(x: number, y: number): void {
     const { top, left } = this.item.getBoundingClientRect();
     const { style } = this.triggerOrigin();
-    style.top = `${clientY - top}px`;
-    style.left = `${clientX - left}px`;
-    this.isPressed = true;
+    style.top = `${y - top}px`;
+    style.left = `${x - left}px`;
     this.menuTrigger().openMenu(this.triggerOrigin());
   }
 }

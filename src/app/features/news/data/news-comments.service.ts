@@ -2,7 +2,7 @@ import { Injectable, computed, inject } from '@angular/core';
 import { NewsApiService } from '@app/api/news/news-api.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { DraftsService } from '@app/shared/forms/drafts.service';
-import { CommentThread } from '@app/shared/posts/news-comments/post-comment';
+import { CommentThread, orGone } from '@app/shared/posts/news-comments/post-comment';
 import { Store } from '@ngrx/store';
 import { finalize, tap } from 'rxjs';
 import { NewsCommentsActions, selectAllComments, selectCommentPages } from '../state';
@@ -58,12 +58,17 @@ export class NewsCommentsService {
   }
 
   private delete(parentNewsId: number, commentId: number): void {
+    const remove = () => this.remove(parentNewsId, commentId);
     this.rowActions
       .run({
         once: `delete news comment ${commentId}`,
-        request: () => this.api.deleteCommentUsingPOST(parentNewsId, commentId),
+        request: () => this.api.deleteCommentUsingPOST(parentNewsId, commentId).pipe(orGone(remove)),
       })
-      .subscribe(() => this.store.dispatch(NewsCommentsActions.commentDeleted({ parentNewsId, commentId })));
+      .subscribe(remove);
+  }
+
+  private remove(parentNewsId: number, commentId: number): void {
+    this.store.dispatch(NewsCommentsActions.commentDeleted({ parentNewsId, commentId }));
   }
 
   private toggleLike(postId: number, commentId: number, isLiked: boolean): void {
@@ -72,9 +77,10 @@ export class NewsCommentsService {
       .run({
         once: `like news comment ${commentId}`,
         request: () =>
-          isLiked
+          (isLiked
             ? this.api.removeNewsCommentLikeUsingPOST(postId, commentId)
-            : this.api.addNewsCommentLikeUsingPOST(postId, commentId),
+            : this.api.addNewsCommentLikeUsingPOST(postId, commentId)
+          ).pipe(orGone(() => this.remove(postId, commentId))),
       })
       .pipe(finalize(() => this.store.dispatch(NewsCommentsActions.processedCommentLike({ commentId }))))
       .subscribe(({ likesCount, userLikeTimestamp }) =>

@@ -6,10 +6,13 @@ import { resolveOrUnavailable, resolveRecord } from '@app/shared/layout/resolve-
 import { routeId } from '@app/shared/layout/route-data';
 import { map } from 'rxjs';
 
-/** The post to edit. */
-export const NewsDetailsResolver = resolveRecord(route =>
-  inject(NewsApiService).getDetailsUsingGET(routeId(route)),
-);
+/** The post to edit. A deleted one can only be looked at, in the archive. */
+export const NewsDetailsResolver = resolveRecord(route => {
+  const unavailable = new RedirectCommand(inject(Router).parseUrl('/error/unavailable'));
+  return inject(NewsApiService)
+    .getDetailsUsingGET(routeId(route))
+    .pipe(map(news => (news.deletedOn && !route.data['readOnly'] ? unavailable : news)));
+});
 
 /** The survey to fill out, unless the user has answered it or may not see it. */
 export const NewsSurveyResolver = resolveOrUnavailable(route => {

@@ -246,7 +246,9 @@ describe('the post editor', () => {
   it.each([
     ['who may not post', '/home/create', { allowedToManageNews: false }, '/error/unavailable'],
     ['whom the server refuses the post', '/home/edit/6', {}, '/elsewhere'],
+    ['who want to change a deleted post', '/home/edit/8', {}, '/error/unavailable'],
   ])('keeps those out %s', async (_, address, permissions, expected) => {
+    server.on('/messages/8/details', () => ({ ...POST, deletedOn: '2026-01-06T08:00:00' }));
     expect((await open(address, { permissions })).router.url).toBe(expected);
   });
 });

@@ -2,7 +2,7 @@ import { Injectable, computed, inject } from '@angular/core';
 import { StreamsApiService } from '@app/api/streams/streams-api.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { DraftsService } from '@app/shared/forms/drafts.service';
-import { CommentThread } from '@app/shared/posts/news-comments/post-comment';
+import { CommentThread, orGone } from '@app/shared/posts/news-comments/post-comment';
 import { Store } from '@ngrx/store';
 import { finalize, tap } from 'rxjs';
 import {
@@ -56,14 +56,18 @@ export class StreamCommentsService {
   }
 
   private delete(streamId: number, streamPostId: number, commentId: number): void {
+    const remove = () => this.remove(streamId, streamPostId, commentId);
     this.rowActions
       .run({
         once: `delete a comment of stream post ${streamPostId}`,
-        request: () => this.api.deleteStreamPostCommentUsingDELETE(streamId, streamPostId, commentId),
+        request: () =>
+          this.api.deleteStreamPostCommentUsingDELETE(streamId, streamPostId, commentId).pipe(orGone(remove)),
       })
-      .subscribe(() =>
-        this.store.dispatch(CommentsActions.deleteComment({ commentId, streamPostId, streamId })),
-      );
+      .subscribe(remove);
+  }
+
+  private remove(streamId: number, streamPostId: number, commentId: number): void {
+    this.store.dispatch(CommentsActions.deleteComment({ commentId, streamPostId, streamId }));
   }
 
   private toggleLike(streamId: number, postId: number, commentId: number, isLiked: boolean): void {
@@ -72,9 +76,10 @@ export class StreamCommentsService {
       .run({
         once: `like stream comment ${commentId}`,
         request: () =>
-          isLiked
+          (isLiked
             ? this.api.unlikeStreamPostCommentUsingPOST(streamId, postId, commentId)
-            : this.api.likeStreamPostCommentUsingPOST(streamId, postId, commentId),
+            : this.api.likeStreamPostCommentUsingPOST(streamId, postId, commentId)
+          ).pipe(orGone(() => this.remove(streamId, postId, commentId))),
       })
       .pipe(finalize(() => this.store.dispatch(CommentsActions.processedCommentLike({ commentId }))))
       .subscribe(({ likesInfo }) =>

@@ -36,7 +36,7 @@ beforeEach(() => {
 afterEach(() => void vi.unstubAllGlobals());
 
 describe('the feed of the streams', () => {
-  it('proposes popular streams in place of posts, and following one changes only its card', async () => {
+  it('proposes popular streams in place of posts, and following one changes only its card until the tab is pressed again', async () => {
     server
       .on('/streams/subscribed?', () => ({
         popularStreams: [7, 8].map(id => stream(id, { subscribed: false })),
@@ -47,6 +47,10 @@ describe('the feed of the streams', () => {
     expect(page.texts('.buttons button')).toEqual(['unsubscribe', 'subscribe']);
     expect(page.button('view_stream')?.getAttribute('href')).toBe('/streams/activity/details/7');
     expect([page.address(), server.asked('/my-activity')]).toEqual(['/streams/activity', []]);
+
+    server.on('/streams/subscribed?', () => ({ popularStreams: [] }));
+    await page.press('activity');
+    expect(page.texts(TITLES)).toEqual(['Post 1', 'Post 2']);
   });
 
   it.each(['/streams/subscribed?', '/my-activity'])('can be tried again after %s failed', async address => {
@@ -196,6 +200,13 @@ describe('a post of a stream', () => {
     server.on('DELETE /42/comments/1', () => null);
     await page.press('delete');
     expect([page.texts(COMMENTS), page.button('more_actions')]).toEqual([['Second'], undefined]);
+  });
+
+  it('takes away a comment that somebody else has deleted', async () => {
+    const page = await openPost({}, { user: { permissions: { allowedToManageStreams: true } } });
+    server.fail('DELETE /42/comments/1', 404);
+    await page.press('delete');
+    expect([page.texts(COMMENTS), page.notice()]).toEqual([['Second'], undefined]);
   });
 
   it('sends one like for two clicks, takes it back, and shows who likes it', async () => {

@@ -20,6 +20,7 @@ import { finalize } from 'rxjs';
 import { CardHeaderComponent } from '../card-header/card-header.component';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { InternalLinkHandlerDirective } from '@app/shared/text/internal-link-handler/internal-link-handler.directive';
+import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { LongPressDirective } from '@app/shared/layout/long-press.directive';
 import { MenuEntry, MenuService } from '@app/shared/dialogs/menu/menu.service';
 import { LinkifyPipe } from '@app/shared/text/pipes/linkify.pipe';
@@ -76,6 +77,7 @@ export class NewsCommentComponent implements OnInit {
   /** `messageId` is the comment's. */
   readonly showLikeListDialog = output<{ parentId: number; messageId: number; likesCount: number }>();
 
+  protected readonly isLarge = isLargeScreen();
   private readonly bar = viewChild(NewsPostCommentsComponent);
   /** There while the text is being changed. */
   protected readonly commentField = signal<FormControl<string> | undefined>(undefined);

@@ -70,6 +70,19 @@ describe('comments', () => {
     expect(buttons.map(button => button.getAttribute('aria-label'))).toEqual(expected);
   });
 
+  it.each([
+    ['a right click', () => new MouseEvent('contextmenu', { cancelable: true })],
+    ['Enter', () => new KeyboardEvent('keydown', { key: 'Enter', cancelable: true })],
+  ])('opens its menu by %s in a window too narrow for the buttons', async (_, act) => {
+    const { host } = await show({ commentList: [newsComment(1, ANN), newsComment(2)] });
+    const [own, other] = host.querySelectorAll<HTMLElement>('article');
+    expect([own!.tabIndex, other!.tabIndex]).toEqual([0, -1]);
+    other!.dispatchEvent(act());
+    own!.dispatchEvent(act());
+    await vi.waitFor(() => expect(document.querySelectorAll('[role=menuitem]')).toHaveLength(2));
+    document.querySelector<HTMLElement>('.cdk-overlay-backdrop')!.click();
+  });
+
   it('takes a double click on a bin for one, although the next comment has moved under it', async () => {
     const now = vi.spyOn(performance, 'now').mockReturnValue(1000);
     const { fixture, set, click } = await show({ commentList: comments(3), hasDeletePermissions: true });

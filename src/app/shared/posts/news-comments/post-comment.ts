@@ -1,8 +1,9 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { NewsCommentDTO } from '@app/api/model/news-comment-dto';
 import { StreamPostCommentDTO } from '@app/api/model/stream-post-comment-dto';
-import { Observable } from 'rxjs';
+import { EMPTY, Observable, catchError } from 'rxjs';
 
 /** A comment of a news or a stream post; `isProcessing` while a like of it is under way. */
 export type PostComment = (NewsCommentDTO | StreamPostCommentDTO) & { isProcessing?: boolean };
@@ -33,6 +34,16 @@ export interface CommentThread {
   toggleLike: (commentId: number, isLiked: boolean) => void;
   showLikers: (commentId: number, likesCount: number) => void;
 }
+
+/** Somebody else may have deleted the comment meanwhile: then it goes here too, and nothing has failed. */
+export const orGone = <Answer>(remove: () => void) =>
+  catchError<Answer, Observable<never>>((error: unknown) => {
+    if (error instanceof HttpErrorResponse && error.status === 404) {
+      remove();
+      return EMPTY;
+    }
+    throw error;
+  });
 
 /** What both kinds of comments have, under one name. */
 export function readComment(comment: PostComment) {

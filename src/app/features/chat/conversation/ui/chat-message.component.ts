@@ -121,7 +121,7 @@ export class ChatMessageComponent {
     return entries.filter(([isOffered]) => isOffered).map(([, entry]) => entry);
   });
   protected readonly pressMenu = {
-    openMenu: (origin: EventTarget | null) => void this.menus.open(origin, this.pressEntries()),
+    openMenu: (origin: HTMLElement) => void this.menus.open(origin, this.pressEntries()),
   };
 
   constructor() {
@@ -130,16 +130,6 @@ export class ChatMessageComponent {
     // A finger that taps doesn't move.
     for (const type of ['pointermove', 'pointerdown', 'focusin']) {
       row.addEventListener(type, () => this.wasVisited.set(true), { once: true });
-    }
-  }
-
-  /** In a narrow window, mouse and keyboard reach what a finger reaches by pressing. */
-  protected openMenuWithoutFinger(event: Event): void {
-    const isFinger = (event as PointerEvent).pointerType === 'touch';
-    const isOnControl = (event.target as Element).closest('a, button, input');
-    if (!this.isLarge() && !isFinger && !isOnControl && this.pressEntries().length) {
-      event.preventDefault();
-      this.pressMenu.openMenu(event.currentTarget);
     }
   }
 
