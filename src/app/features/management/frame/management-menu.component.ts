@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationEnd, Router } from '@angular/router';
+import { NavigationEnd, NavigationSkipped, Router } from '@angular/router';
 import { selectCurrentEnterprise, selectCurrentUserPermissions } from '@app/core/store';
 import { SideMenuComponent } from '@app/shared/layout/side-menu.component';
 import { Store } from '@ngrx/store';
@@ -22,10 +22,12 @@ export class ManagementMenuComponent {
 
   constructor() {
     const router = inject(Router);
-    // The bare address has no page of its own: it stands for the first one on offer.
+    // The bare address has no page of its own: it stands for the first one on offer. Who is left there because
+    // that page didn't load asks for it again, and the router skips the way to the same address.
     router.events.pipe(takeUntilDestroyed()).subscribe(event => {
       const [first] = this.entries();
-      if (first && event instanceof NavigationEnd && event.urlAfterRedirects === '/management') {
+      const isEnd = event instanceof NavigationEnd || event instanceof NavigationSkipped;
+      if (first && isEnd && event.url === '/management') {
         void router.navigateByUrl(`/management/${first.path}`, { replaceUrl: true });
       }
     });

@@ -80,6 +80,20 @@ describe('the management frame', () => {
     expect((await open(permissions, ...addresses)).address()).toBe(end);
   });
 
+  it('asks again for the first page when that has failed once', async () => {
+    let isReady = false;
+    const users = { path: 'users', component: EmptyPage, canActivate: [() => isReady] };
+    const page = await openPage('/home', {
+      routes: [{ path: 'management', component: ManagementPageComponent, children: [users] }],
+      user: { permissions: { isAdmin: true } },
+    });
+    await page.goTo('/management');
+    expect(page.address()).toBe('/management');
+    isReady = true;
+    await page.goTo('/management');
+    await vi.waitFor(() => expect(page.address()).toBe('/management/users'));
+  });
+
   it('leaves the bare address out of the history and marks the open entry', async () => {
     const page = await open({ isAdmin: true }, '/home', '/management');
     expect(page.text('[aria-current=page]')).toBe('user_management');
