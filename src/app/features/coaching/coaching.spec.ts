@@ -68,6 +68,18 @@ describe('coaching', () => {
     expect(titles(page)).toEqual(['Pitch 50']);
   });
 
+  it('begins at the top with what is new when its tab is pressed again', async () => {
+    const page = await open('received-requests');
+    const cards = page.host.querySelector('.cards')!;
+    const scrolledTo = vi.spyOn(cards, 'scrollTop', 'set');
+    const requests = server.hold('/rest/reviews/ratings');
+    await page.press('received_request');
+    requests[0]!.answer([request(51), request(50)]);
+    await page.settle();
+    expect(titles(page)).toEqual(['Pitch 51', 'Pitch 50']);
+    expect(scrolledTo).toHaveBeenLastCalledWith(0);
+  });
+
   it('shows no cards of the old order when the new one fails, and tries again', async () => {
     const page = await open('reviews');
     server.fail('GET /rest/reviews');

@@ -16,6 +16,7 @@ import { ActivatedRoute, RouterLink, RouterOutlet } from '@angular/router';
 import { ReviewSortOrder } from '@app/api/reviews/reviews.operations';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { LinkSwitchComponent, SwitchLink } from '@app/shared/layout/link-switch.component';
+import { pressedAgain } from '@app/shared/layout/pressed-again';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
 import { SortByComponent } from '@app/shared/lists/sort-by/sort-by.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -27,6 +28,7 @@ import {
   selectCoachingHasFailed,
   selectCoachingHasMore,
   selectCoachingIsLoading,
+  selectCoachingIsSorting,
   selectCurrentReviews,
   selectSelectedReviewRatingId,
 } from '../state';
@@ -84,9 +86,12 @@ export class CoachingPageComponent {
       .pipe(map(sortOrderIn), distinctUntilChanged(), takeUntilDestroyed())
       .subscribe(sortBy => {
         this.sortBy.set(sortBy);
-        this.store.dispatch(this.source.sort({ sortBy }));
+        this.startOver();
       });
-    toTopWith(this.sortBy, this.cards);
+    pressedAgain()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.startOver());
+    toTopWith(this.store.selectSignal(selectCoachingIsSorting), this.cards);
     toTopWith(this.selectedId, this.details);
   }
 
@@ -94,6 +99,10 @@ export class CoachingPageComponent {
     if (!this.list.isLoading()) {
       this.store.dispatch(this.source.nextPage({ sortBy: this.sortBy() }));
     }
+  }
+
+  private startOver(): void {
+    this.store.dispatch(this.source.sort({ sortBy: this.sortBy() }));
   }
 }
 

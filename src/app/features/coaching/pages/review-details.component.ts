@@ -32,7 +32,10 @@ import { CoachingReviewInfoComponent } from '../ui/coaching-review-info.componen
       <header class="page-header">
         <h1 class="title-in-bar">{{ 'request_details' | translate }}</h1>
         @if (!request.submitTime) {
-          <span class="tag">{{ 'waiting_for_review' | translate }}</span>
+          <span class="tag">
+            <trelva-svg-icon icon="pending--small" />
+            {{ 'waiting_for_review' | translate }}
+          </span>
           <button matButton class="danger" [class.busy]="isDeleting()" (click)="deleteReview(request)">
             <trelva-svg-icon icon="delete--small" />
             {{ 'delete' | translate }}

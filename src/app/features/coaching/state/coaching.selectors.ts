@@ -8,6 +8,7 @@ export const selectReviewEntities = createSelector(selectCoachingState, state =>
 export const selectCoachingPage = createSelector(selectCoachingState, state => state.page);
 export const selectCoachingHasMore = createSelector(selectCoachingState, state => state.hasMore);
 export const selectCoachingIsLoading = createSelector(selectCoachingState, state => state.isLoading);
+export const selectCoachingIsSorting = createSelector(selectCoachingState, state => state.isSorting);
 export const selectCoachingHasFailed = createSelector(selectCoachingState, state => state.hasFailed);
 const selectCurrentIds = createSelector(selectCoachingState, state => state.currentReviewsIds);
 

@@ -7,7 +7,7 @@ import {
   input,
   untracked,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { StreamDTO } from '@app/api/model/stream-dto';
 import { StreamPostDTO } from '@app/api/model/stream-post-dto';
@@ -16,6 +16,7 @@ import { selectCanManageStreams, selectCurrentUserInfo } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
+import { pressedAgain } from '@app/shared/layout/pressed-again';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
@@ -110,6 +111,10 @@ export class StreamPostListComponent {
         untracked(() => this.reload());
       }
     });
+    // Whoever has followed a stream meanwhile sees posts in place of the popular streams.
+    pressedAgain()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.popularStreams.reload());
   }
 
   /** Forgets the posts, and loads the first page. */
