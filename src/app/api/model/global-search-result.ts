@@ -23,7 +23,7 @@ export type GlobalSearchItem =
       kind: 'QUIZ';
       quiz: { id: number; title: string; description?: string; moduleId?: number; moduleName?: string };
     }
-  // The two highlights mark each hit with <b> and </b>.
-  | { kind: 'FILE'; media: MediaDTO; highlightTitle: string; highlightDescription?: string | null };
+  // The two highlights mark each hit with <b> and </b>. A file may be gone while it is still found.
+  | { kind: 'FILE'; media?: MediaDTO; highlightTitle: string; highlightDescription?: string | null };
 
 export type GlobalSearchKind = GlobalSearchItem['kind'];

@@ -140,6 +140,13 @@ describe('the search page', () => {
     });
   });
 
+  it('names a file that is gone, beside the others', async () => {
+    server.on('/rest/search', () => answerOf({ kind: 'FILE', highlightTitle: 'Old.pdf' }, HITS[0]!));
+    const { search, texts } = await open('/search');
+    await search('soup');
+    expect(texts('trelva-global-search-file-item .text')).toEqual(['Old.pdf', 'Soup.pdf']);
+  });
+
   it('filters by kind without asking again', async () => {
     const { loader, pause, texts, address, asked, message, goTo } = await open('/search?searchString=soup', {
       user: { role: 'ROLE_GUEST_USER' },

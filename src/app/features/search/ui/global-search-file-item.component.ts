@@ -31,15 +31,18 @@ import { TranslatePipe } from '@ngx-translate/core';
             {{ shownTitle() }}
           </button>
         }
-        @default {
+        @case ('download') {
           <button class="target" type="button" (click)="downloadFile.emit()">{{ shownTitle() }}</button>
+        }
+        @default {
+          <span class="title">{{ shownTitle() }}</span>
         }
       }
       @if (shownDescription(); as description) {
         <div class="details">{{ description }}</div>
       }
     </div>
-    @if (fileType() !== 'URL') {
+    @if (mediaUrl() && fileType() !== 'URL') {
       <button
         class="download"
         matIconButton
@@ -74,6 +77,10 @@ import { TranslatePipe } from '@ngx-translate/core';
       overflow-wrap: anywhere;
     }
 
+    .title {
+      font: var(--mat-sys-title-small);
+    }
+
     .download {
       z-index: 1;
       margin-inline-end: -8px;
@@ -98,7 +105,7 @@ export class GlobalSearchFileItemComponent {
   protected readonly fileType = computed(() =>
     fileTypeOf({ fileMime: this.mediaType(), fileName: this.mediaName() }),
   );
-  protected readonly opening = computed(() => OPENINGS[this.fileType()]);
+  protected readonly opening = computed(() => this.mediaUrl() && (OPENINGS[this.fileType()] ?? 'download'));
 
   protected openPdfViewerDialog(url: string): void {
     void this.dialogs.open(

@@ -66,12 +66,13 @@ describe('a table that the server sorts, filters and pages', () => {
   };
 
   it('pages as far as pages are full, and starts again when it is sorted or filtered', async () => {
-    const { host, press, rows, allowed, settle } = await setup();
+    const { host, press, rows, allowed, settle, text } = await setup();
     expect(rows()).toEqual(['0a', '0b']);
     expect(allowed()).toEqual([false, true]);
     await press('next_page');
     await press('next_page');
     expect(rows()).toEqual([]);
+    expect(text('.state')).toBe('no_more_entries');
     expect(allowed()).toEqual([true, false]);
     await press('previous_page');
     expect(rows()).toEqual(['1a', '1b']);

@@ -68,6 +68,8 @@ export class ShareTargetContentComponent {
   readonly teamsDialogCloseEventEmitter = input<OutputEmitterRef<ShareTargetSelection>>();
   readonly targetTooltip = input('');
   readonly exportUsers = input(false, { transform: booleanAttribute });
+  /** The export holds suspended users in place of active ones. */
+  readonly areSuspended = input(false, { transform: booleanAttribute });
   readonly filterUserId = input<number | null>();
 
   private readonly selection = controlSignal(this.parentForm, form => form.getRawValue());
@@ -84,14 +86,20 @@ export class ShareTargetContentComponent {
     const { teams, users } = untracked(() => this.parentForm().getRawValue());
     return users.length && !teams.length ? 1 : 0;
   });
-  protected readonly enterpriseText = computed(() =>
-    this.exportUsers() ? 'user_export_all' : 'news_feed_filters_shared_with_enterprise',
-  );
+  protected readonly enterpriseText = computed(() => {
+    if (this.exportUsers()) {
+      return this.areSuspended() ? 'user_export_all_suspended' : 'user_export_all';
+    }
+    return 'news_feed_filters_shared_with_enterprise';
+  });
   protected readonly teamsText = computed(() => {
     if (this.showUsersTab()) {
       return 'share_with_multiple_teams_users';
     }
-    return this.exportUsers() ? 'user_export_selected_teams' : 'news_feed_filters_shared_with_teams';
+    if (this.exportUsers()) {
+      return this.areSuspended() ? 'user_export_selected_teams_suspended' : 'user_export_selected_teams';
+    }
+    return 'news_feed_filters_shared_with_teams';
   });
   protected readonly searchParams = computed(() => ({ onlyMyTeams: this.onlyMyTeams() }));
 

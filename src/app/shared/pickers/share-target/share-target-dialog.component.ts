@@ -25,6 +25,8 @@ export interface ShareTargetDialogData {
   targetTooltip?: string;
   /** Chooses whose data is exported; then somebody must be chosen. */
   exportUsers?: boolean;
+  /** The export holds suspended users in place of active ones. */
+  areSuspended?: boolean;
 }
 
 /** The whole company by its id, or teams and users; both lists are empty when nobody was chosen. */
@@ -55,6 +57,7 @@ export type ShareTargetDialogResult =
         [onlyOneParty]="!!data.onlyOneParty"
         [filterUserId]="data.filterUserId"
         [targetTooltip]="data.targetTooltip ?? ''"
+        [areSuspended]="!!data.areSuspended"
         [exportUsers]="!!data.exportUsers"
       />
     </mat-dialog-content>

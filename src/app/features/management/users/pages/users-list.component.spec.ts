@@ -108,6 +108,12 @@ describe('the list of users', () => {
     expect(server.sent(address)).toEqual([sent]);
   });
 
+  it('leads to somebody who has a screen name alone', async () => {
+    const server = new FakeServer().on(SEARCH, () => [person(5, 'eve', { firstName: undefined })]);
+    const { button } = await open({ server });
+    expect(button('eve')?.getAttribute('href')).toBe('/profile/5');
+  });
+
   it('says when a deletion fails and leaves the list alone', async () => {
     const { server, openMenu, press, dialog, expectNotice } = await open();
     server.fail('/2/delete');

@@ -106,16 +106,25 @@ export class UsersListComponent {
   }
 
   protected async exportUsers(): Promise<void> {
+    // The list of all users exports the active ones.
+    const status = this.searchForm.value.status || 'ACTIVE';
     const target = await this.dialogs.open(
       () =>
         import('@app/shared/pickers/share-target/share-target-dialog.component').then(
           m => m.ShareTargetDialogComponent,
         ),
-      { data: { exportUsers: true, sharingWithEnterprise: true, showUsersTab: false } },
+      {
+        data: {
+          exportUsers: true,
+          areSuspended: status === 'SUSPENDED',
+          sharingWithEnterprise: true,
+          showUsersTab: false,
+        },
+      },
     );
     if (target) {
       const teamIds = target.teams?.map(({ teamId }) => teamId);
-      const request = this.usersApi.exportUsersUsingGET(teamIds, this.searchForm.value.status || 'ACTIVE');
+      const request = this.usersApi.exportUsersUsingGET(teamIds, status);
       this.waiting.export({ request, fileName: 'user-export.xlsx', title: 'export_users' });
     }
   }

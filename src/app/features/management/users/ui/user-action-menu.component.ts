@@ -83,13 +83,13 @@ export class UserActionMenuComponent {
   }
 
   private changeRole(): void {
-    const { userId } = this.user();
+    const { userId, screenName: name } = this.user();
     const [role, title, message] = this.isGuest()
       ? (['ROLE_USER', 'change_to_regular_user', 'guest_to_regular_user_confirmation_message'] as const)
       : (['ROLE_GUEST_USER', 'change_to_guest_user', 'regular_to_guest_user_confirmation_message'] as const);
     this.run({
       once: `change role of user ${userId}`,
-      confirm: { title, message, primaryButtonText: 'proceed' },
+      confirm: { title, message, messageParams: { name }, primaryButtonText: 'proceed' },
       request: () => this.usersApi.changeRoleUsingPOST(userId, { role }),
     });
   }
