@@ -83,6 +83,19 @@ describe('the schedule of welcome messages', () => {
     expect(page.text('.link')).toContain('2999');
   });
 
+  it('begins with a time that is still ahead when the last question is answered', async () => {
+    const page = await open();
+    await page.press(/immediately/);
+    const choice = await page.dialog();
+    await choice.press(/^on_specific_date/);
+    await choice.press('proceed');
+    const soon = Date.now() + 5 * 60_000;
+    await (await page.dialog()).press('confirm');
+    const [request = ''] = page.server.asked('sendTimestamp=');
+    const time = new URL(request.split(' ').at(-1)!, 'http://x').searchParams.get('sendTimestamp')!;
+    expect(Date.parse(time)).toBeGreaterThan(soon);
+  });
+
   it('can not be left in the past', async () => {
     const page = await open('2020-03-01T10:00:00');
     await page.press(/2020/);

@@ -8,12 +8,12 @@ import { controlSignal } from '@app/shared/forms/field/control-signal';
 import {
   DateAndTime,
   combineDateAndTime,
-  nextMinute,
   plannedTimeForm,
   toDateAndTime,
 } from '@app/shared/pickers/planned-time/planned-time';
 import { PlannedTimeComponent } from '@app/shared/pickers/planned-time/planned-time.component';
 import { TranslatePipe } from '@ngx-translate/core';
+import { addHours } from 'date-fns';
 
 type SendingType = 'IMMEDIATELY' | 'SCHEDULED';
 
@@ -27,6 +27,9 @@ export interface WelcomeMessageScheduleChoice {
   type: SendingType;
   scheduleDate?: Date;
 }
+
+/** It still lies ahead when the questions that follow are answered. */
+export const proposedTime = () => addHours(new Date(), 1);
 
 /** Asks whether welcome messages go out at once, or all together at a later time. */
 @Component({
@@ -104,7 +107,7 @@ export class SendWelcomeMessageDialogComponent extends BaseDialog<
 
   protected choose(type: SendingType): void {
     this.type.set(type);
-    this.schedule.setValue(toDateAndTime(nextMinute()));
+    this.schedule.setValue(toDateAndTime(proposedTime()));
   }
 
   protected proceed(): void {

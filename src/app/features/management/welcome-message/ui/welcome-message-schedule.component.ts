@@ -23,7 +23,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 import { nextMinute } from '@app/shared/pickers/planned-time/planned-time';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SendWelcomeMessageDialogComponent } from './send-welcome-message-dialog.component';
+import { SendWelcomeMessageDialogComponent, proposedTime } from './send-welcome-message-dialog.component';
 import { WelcomeMessagePendingUserDialogComponent } from './welcome-message-pending-user-dialog.component';
 
 /** When welcome messages go out, and who is still waiting for theirs. */
@@ -104,7 +104,7 @@ export class WelcomeMessageScheduleComponent {
       data: {
         type: schedule ? 'SCHEDULED' : 'IMMEDIATELY',
         minDate: nextMinute(),
-        inputDate: schedule ? parseUtcTimestamp(schedule) : nextMinute(),
+        inputDate: schedule ? parseUtcTimestamp(schedule) : proposedTime(),
       },
     });
     if (choice?.scheduleDate) {
