@@ -23,6 +23,17 @@ describe('AvatarComponent', () => {
     expect((await show(inputs)).initials()).toBe(initials);
   });
 
+  it('has the same colour where only the initials are known', async () => {
+    const { set, find } = await show({ titleText: 'Ann Lee' });
+    const colour = () => find('.avatar')?.getAttribute('style');
+    const whole = colour();
+    expect(whole).toMatch(/--hue/);
+    await set({ titleText: undefined, titleInitials: 'AL' });
+    expect(colour()).toBe(whole);
+    await set({ titleInitials: 'AM' });
+    expect(colour()).not.toBe(whole);
+  });
+
   it('shows the initials instead of a picture that does not load, until there is another', async () => {
     const { fixture, set, find, initials } = await show({ titleText: 'Ann Lee', logoUrl: '/gone.png' });
     find('img')!.dispatchEvent(new Event('error'));

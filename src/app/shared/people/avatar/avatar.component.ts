@@ -53,11 +53,12 @@ export class AvatarComponent {
   protected readonly initials = computed(
     () => this.titleInitials() || getInitials(this.titleText() ?? '').toUpperCase(),
   );
-  /** The same name has the same colour everywhere. */
+  /** The same name has the same colour everywhere, also where only its initials are known. */
   protected readonly hue = computed(() =>
-    [...(this.titleText() || this.initials())].reduce(
-      (hue, letter) => (hue * 31 + letter.charCodeAt(0)) % 360,
-      7,
+    [...this.initials().toUpperCase()].reduce(
+      // A step that takes neighbours in the alphabet far from each other.
+      (hue, letter) => ((hue + letter.charCodeAt(0)) * 137) % 360,
+      0,
     ),
   );
   /** A picture that doesn't load gives way to the initials. */
