@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRouteSnapshot, NavigationEnd, Router, UrlTree } from '@angular/router';
+import { ActivatedRouteSnapshot, NavigationEnd, NavigationSkipped, Router, UrlTree } from '@angular/router';
 
 /** Travels with the way to a page that may be open already, and is then to load what it shows anew. */
 const ANEW = Symbol('anew');
@@ -25,4 +25,11 @@ export function onOpenedAnew(load: () => void): void {
   router.events
     .pipe(takeUntilDestroyed())
     .subscribe(event => event instanceof NavigationEnd && isOpenedAnew(router) && load());
+}
+
+/** For a page whose open tab is pressed again to see what is new. Call it where `inject()` works. */
+export function onPressedAgain(load: () => void): void {
+  inject(Router)
+    .events.pipe(takeUntilDestroyed())
+    .subscribe(event => event instanceof NavigationSkipped && load());
 }

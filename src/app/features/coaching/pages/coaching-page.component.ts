@@ -14,9 +14,9 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { ActivatedRoute, RouterLink, RouterOutlet } from '@angular/router';
 import { ReviewSortOrder } from '@app/api/reviews/reviews.operations';
+import { onPressedAgain } from '@app/core/util/open-anew';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { LinkSwitchComponent, SwitchLink } from '@app/shared/layout/link-switch.component';
-import { pressedAgain } from '@app/shared/layout/pressed-again';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
 import { SortByComponent } from '@app/shared/lists/sort-by/sort-by.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -88,9 +88,7 @@ export class CoachingPageComponent {
         this.sortBy.set(sortBy);
         this.startOver();
       });
-    pressedAgain()
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.startOver());
+    onPressedAgain(() => this.startOver());
     toTopWith(this.store.selectSignal(selectCoachingIsSorting), this.cards);
     toTopWith(this.selectedId, this.details);
   }

@@ -7,16 +7,16 @@ import {
   input,
   untracked,
 } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { StreamDTO } from '@app/api/model/stream-dto';
 import { StreamPostDTO } from '@app/api/model/stream-post-dto';
 import { StreamsApiService } from '@app/api/streams/streams-api.service';
 import { selectCanManageStreams, selectCurrentUserInfo } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { onPressedAgain } from '@app/core/util/open-anew';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
-import { pressedAgain } from '@app/shared/layout/pressed-again';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
@@ -112,9 +112,7 @@ export class StreamPostListComponent {
       }
     });
     // Whoever has followed a stream meanwhile sees posts in place of the popular streams.
-    pressedAgain()
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.popularStreams.reload());
+    onPressedAgain(() => this.popularStreams.reload());
   }
 
   /** Forgets the posts, and loads the first page. */

@@ -66,9 +66,12 @@ import { TranslatePipe } from '@ngx-translate/core';
       overflow-wrap: normal;
     }
 
+    :is(th, td) {
+      padding-block: 8px;
+    }
+
     .title {
       @include text.lines(3);
-      margin-block: 8px;
     }
 
     p {

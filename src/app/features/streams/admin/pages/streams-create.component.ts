@@ -44,6 +44,12 @@ import { UploadCoverComponent } from '../ui/upload-cover.component';
     UploadLogoComponent,
   ],
   templateUrl: './streams-create.component.html',
+  styles: `
+    .description {
+      display: grid;
+      gap: 4px;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StreamsCreateComponent implements PageWithForm {
