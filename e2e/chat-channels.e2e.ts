@@ -64,6 +64,10 @@ test('the list pages, filters and keeps its marks over a reload', async ({ enter
   await page.getByRole('checkbox', { name: 'Mute notifications' }).check();
   await expect(row(page, 'Winter menu launch')).toContainText('Muted');
   await button(page, 'Files').click();
+  await panel(page).getByRole('link', { name: '.jpg' }).first().click();
+  await expect(page.locator('trelva-media-gallery img').first()).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.locator('trelva-media-gallery')).toHaveCount(0);
   await expect(button(page, 'Download: Winter blend recipe.pdf')).toBeAttached();
   const download = page.waitForEvent('download');
   await button(page, 'Download: Winter blend recipe.pdf').click();

@@ -362,3 +362,17 @@ test.describe('with the survey add-on', () => {
     await expect(page.getByRole('link', { name: 'Starten' })).toBeVisible();
   });
 });
+
+test.describe('in a window enlarged to 200 %', () => {
+  test.use({ viewport: { width: 640, height: 400 } });
+
+  test('the choice of teams leaves the top of its menu in view', async ({ page, company }) => {
+    await signIn(page, company, 'elena.marti', '/home/create');
+    await page.getByRole('combobox', { name: 'Share with' }).press('Enter');
+    const menu = page.getByRole('dialog');
+    await expect(menu.getByRole('radio').first()).toBeFocused();
+    await menu.getByRole('radio', { name: 'One or multiple teams' }).check();
+    await expect(menu.getByRole('row').first()).toBeVisible();
+    await expect(menu.getByRole('heading', { name: 'Shared with' })).toBeInViewport({ ratio: 1 });
+  });
+});

@@ -91,6 +91,7 @@ test('a team manager sees only their teams, whatever is asked for', async ({ ent
   const time = totals(card(page, 'Learning time spent'));
   const own = await time.innerText();
   await page.getByRole('button', { name: 'Target audience' }).click();
+  await expect(page.getByRole('dialog').getByRole('searchbox')).toBeFocused();
   await expect(button(page, 'Basel Rhine shop')).toBeVisible();
   await expect(button(page, 'Head office')).toHaveCount(0);
   await expectAccessible(page);

@@ -15,6 +15,7 @@ import { EnterpriseDTO } from '@app/api/model/enterprise-dto';
 import { authInterceptor } from '@app/core/session/auth.interceptor';
 import { basePathInterceptor } from '@app/core/session/base-path.interceptor';
 import { ngAuthenticationService } from '@app/core/session/ng-authentication.service';
+import { requestStartsInterceptor } from '@app/core/session/request-starts';
 import { LOAD_SESSION } from '@app/core/session/session-loader';
 import { UserNotices } from '@app/core/session/user-notices';
 import { ClientConfig, clientConfig } from '@app/core/start/client-config';
@@ -70,7 +71,14 @@ export function setUpClient(setUp: ClientSetUp = {}): TestClient {
   const errors: unknown[] = [];
   TestBed.configureTestingModule({
     providers: [
-      provideHttpClient(withInterceptors([svgCacheInterceptor, basePathInterceptor, authInterceptor])),
+      provideHttpClient(
+        withInterceptors([
+          svgCacheInterceptor,
+          basePathInterceptor,
+          requestStartsInterceptor,
+          authInterceptor,
+        ]),
+      ),
       server.provide(),
       provideRootStore(),
       provideRouter([...routes, { path: '**', component: EmptyPage }]),

@@ -20,12 +20,14 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
         [max]="maxDate() ?? null"
         [attr.aria-label]="'date_range' | translate"
       >
+        <!-- A typed day is checked against the other; whether the other is right may change with it. -->
         <input
           matStartDate
           autocomplete="off"
           [formControl]="startDateControl()"
           [placeholder]="'start_date' | translate"
           [attr.aria-label]="'start_date' | translate"
+          (dateInput)="endDateControl().updateValueAndValidity()"
         />
         <input
           matEndDate
@@ -33,6 +35,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
           [formControl]="endDateControl()"
           [placeholder]="'end_date' | translate"
           [attr.aria-label]="'end_date' | translate"
+          (dateInput)="startDateControl().updateValueAndValidity()"
         />
       </mat-date-range-input>
       <mat-datepicker-toggle matSuffix [for]="calendar">

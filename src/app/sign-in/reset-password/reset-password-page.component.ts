@@ -117,7 +117,7 @@ export class ResetPasswordPageComponent {
       );
     } catch (error) {
       const isRefused = error instanceof HttpErrorResponse && error.status === 400;
-      this.notices.error(isRefused ? 'reset_password_err_invalid_tkn' : 'server_error');
+      this.notices.failure(error, isRefused ? 'reset_password_err_invalid_tkn' : 'server_error');
       return;
     } finally {
       this.isLoading.set(false);

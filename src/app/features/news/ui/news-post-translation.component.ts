@@ -77,10 +77,10 @@ export class NewsPostTranslationComponent {
       )
       .subscribe({
         next: translation => this.translation.set(translation),
-        error: () => {
+        error: (failure: unknown) => {
           // There is nothing to show, and the next click tries again.
           this.isShown.set(false);
-          this.notices.error('translation_error');
+          this.notices.failure(failure, 'translation_error');
         },
       });
   }

@@ -118,6 +118,7 @@ describe('the list of teams', () => {
     await page.settle();
     expect(dialog.button('Bern')).toBeUndefined();
     await dialog.press('Shops');
+    expect(document.activeElement?.closest('mat-chip-row')?.textContent).toContain('Shops');
     await dialog.press('set');
 
     await page.expectNotice('set_parent_teams_success');
@@ -133,6 +134,8 @@ describe('the list of teams', () => {
     const dialog = await page.dialog();
 
     await dialog.press('remove: Shops');
+    expect(document.activeElement).toBe(dialog.field('parent_team'));
+    expect(document.querySelector('mat-option')).toBeNull();
     await dialog.press('update');
 
     await page.expectNotice('update_parent_team_success');

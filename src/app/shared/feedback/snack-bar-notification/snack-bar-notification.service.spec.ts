@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { plainText } from '@app/core/language/text-key';
 import { ErrorHandler } from '@angular/core';
-import { HttpErrorResponse } from '@angular/common/http';
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { setUpClient } from '@testing/client';
 import {
   SnackBarNotificationResult,
@@ -55,6 +55,16 @@ describe('SnackBarNotificationService', () => {
     TestBed.tick();
     expect(texts()).toEqual(['server_error']);
     expect(report).toHaveBeenCalledTimes(reports);
+  });
+
+  it('takes back what it said of a failure once the same is tried again', () => {
+    const url = 'https://acme.example/rest/alerts';
+    const http = TestBed.inject(HttpClient);
+    TestBed.inject(SnackBarNotificationService).failure(new HttpErrorResponse({ status: 503, url }));
+    http.get(`${url}/unread`).subscribe({ error: () => undefined });
+    expect(onScreen()).toHaveLength(1);
+    http.post(url, {}, { params: { page: 0 } }).subscribe({ error: () => undefined });
+    expect(onScreen()).toEqual([]);
   });
 
   it('does not close a notice when the time of the one before it is up', () => {

@@ -14,6 +14,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { AsyncSubject, Observable, filter, firstValueFrom, take, takeUntil } from 'rxjs';
 import { HttpErrorResponse } from '@angular/common/http';
 import { TextParams, UiText } from '@app/core/language/text-key';
+import { RequestStarts } from '@app/core/session/request-starts';
 import {
   SnackBarNotificationComponent,
   SnackBarNotificationData,
@@ -32,6 +33,9 @@ export type FailureText = UiText | ((error: unknown) => UiText);
 
 const DURATION = 4000;
 
+const withoutQuery = (address: string | null) =>
+  address && new URL(address, location.href).href.split('?')[0];
+
 /** The short notices that tell how an action ended. One is on screen at a time; a new one replaces it. */
 @Injectable({ providedIn: 'root' })
 export class SnackBarNotificationService {
@@ -41,6 +45,7 @@ export class SnackBarNotificationService {
   private readonly translate = inject(TranslateService);
   private readonly announcer = inject(LiveAnnouncer);
   private readonly errors = inject(ErrorHandler);
+  private readonly requestStarts = inject(RequestStarts);
 
   private onScreen?: { closed$: Observable<SnackBarNotificationResult>; close: () => void };
 
@@ -57,10 +62,21 @@ export class SnackBarNotificationService {
     this.addSnackBarNotification({ message, params }, 'error');
   }
 
-  /** Tells that an action failed. What is no failed request is a fault of ours, and is reported too. */
-  failure(error: unknown, message: FailureText = 'server_error'): void {
-    this.error(typeof message === 'function' ? message(error) : message);
-    if (!(error instanceof HttpErrorResponse)) {
+  /**
+   * Tells that an action failed, until the same is tried again. What is no failed request is a fault of ours,
+   * and is reported too.
+   */
+  failure(error: unknown, text: FailureText = 'server_error'): void {
+    const message = typeof text === 'function' ? text(error) : text;
+    const notice = this.addSnackBarNotification({ message }, 'error');
+    if (error instanceof HttpErrorResponse) {
+      this.requestStarts
+        .pipe(
+          filter(address => withoutQuery(address) === withoutQuery(error.url)),
+          takeUntil(notice),
+        )
+        .subscribe(() => this.removeSnackBarNotification(notice));
+    } else {
       this.errors.handleError(error);
     }
   }

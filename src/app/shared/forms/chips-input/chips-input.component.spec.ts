@@ -31,16 +31,23 @@ describe('ChipsInputComponent', () => {
   });
 
   it.each([
-    ['too short', ' ab ', 'ab', { minlength: { requiredLength: 3, actualLength: 2 } }],
-    ['there already', 'zürich', 'zürich', { duplicate: true }],
-    ['blank', '   ', '', null],
-  ])('keeps a text that is %s', async (_, typed, kept, errors) => {
+    ['too short', ' ab ', 'ab', 'chip_too_short'],
+    ['there already', 'zürich', 'zürich', 'chip_exists_already'],
+    ['blank', '   ', '', undefined],
+  ])('keeps a text that is %s, and says why', async (_, typed, kept, reason) => {
     const { form, field } = await setup();
     await field.type(typed, TestKey.ENTER);
     expect(await field.getChips()).toEqual(['Zürich']);
     expect(await field.getText()).toBe(kept);
-    expect(form.controls.inputText.errors).toEqual(errors);
+    expect(await field.getError()).toBe(reason);
+    expect(form.valid).toBe(!reason);
     expect(form.controls.chipsItem.dirty).toBe(false);
+
+    await field.leave();
+    expect(form.valid).toBe(true);
+    expect(await field.getError()).toBe(reason);
+    await field.type('Basel', TestKey.ENTER);
+    expect(await field.getError()).toBeUndefined();
   });
 
   it('adds suggestions by the same rules', async () => {

@@ -2,17 +2,26 @@ import {
   ChangeDetectionStrategy,
   Component,
   ElementRef,
+  Injector,
+  afterNextRender,
+  afterRenderEffect,
   booleanAttribute,
   computed,
   effect,
+  inject,
   input,
+  signal,
   viewChild,
+  viewChildren,
 } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { MatAutocomplete, MatAutocompleteTrigger, MatOption } from '@angular/material/autocomplete';
-import { MatChipsModule } from '@angular/material/chips';
+import { MatChipGrid, MatChipRow, MatChipsModule } from '@angular/material/chips';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { TranslatePipe } from '@ngx-translate/core';
+import { debounceTime, tap } from 'rxjs';
+import { TextKey } from '@app/core/language/text-key';
+import { APP_CONSTANTS } from '@app/core/util/constants';
 import { AutocompletePositionDirective } from '@app/shared/pickers/autocomplete-position.directive';
 import { FormControlErrorComponent } from '../form-control-error.component';
 import { controlSignal } from '../field/control-signal';
@@ -48,7 +57,7 @@ const sameText = (a: string, b: string) => a.toUpperCase() === b.toUpperCase();
   templateUrl: './chips-input.component.html',
   styles: `
     .invalid {
-      color: var(--mat-sys-error);
+      --mat-form-field-outlined-input-text-color: var(--mat-sys-error);
     }
 
     input {
@@ -58,6 +67,8 @@ const sameText = (a: string, b: string) => a.toUpperCase() === b.toUpperCase();
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChipsInputComponent {
+  private readonly injector = inject(Injector);
+
   readonly parentForm = input.required<ChipsForm>();
   readonly labelText = input<string>();
   /** Already translated. */
@@ -70,6 +81,8 @@ export class ChipsInputComponent {
   /** What is only typed never becomes a chip. */
   readonly onlySuggestions = input(false, { transform: booleanAttribute });
 
+  private readonly grid = viewChild.required(MatChipGrid);
+  private readonly rows = viewChildren(MatChipRow);
   private readonly autocomplete = viewChild.required(MatAutocompleteTrigger);
   private readonly input = viewChild.required<unknown, ElementRef<HTMLInputElement>>(MatAutocompleteTrigger, {
     read: ElementRef,
@@ -77,23 +90,48 @@ export class ChipsInputComponent {
 
   protected readonly chips = controlSignal(this.parentForm, form => form.controls.chipsItem.value ?? []);
   protected readonly isDisabled = controlSignal(this.parentForm, form => form.disabled);
-  protected readonly isTextInvalid = controlSignal(this.parentForm, form => form.controls.inputText.invalid);
+  /** Why a text doesn't become a chip. It outlasts the text, which goes when the field is left. */
+  protected readonly refusal = signal<{ key: TextKey; params: object } | undefined>(undefined);
   protected readonly isFull = computed(() => {
     const maxItems = this.maxItems();
     return maxItems !== undefined && (this.chips()?.length ?? 0) >= maxItems;
   });
 
+  protected readonly errorState = computed(() => {
+    const isRefused = !!this.refusal();
+    return { isErrorState: () => isRefused };
+  });
+
   constructor() {
-    // Among chips, an input with suggestions doesn't show by itself what its control is set to.
     effect(onCleanup => {
       const input = this.input().nativeElement;
-      const changes = this.parentForm().controls.inputText.valueChanges.subscribe(text => {
-        if (input.value !== (text ?? '')) {
-          input.value = text ?? '';
-        }
-      });
+      const changes = this.parentForm()
+        .controls.inputText.valueChanges.pipe(
+          tap(text => {
+            // Among chips, an input with suggestions doesn't show by itself what its control is set to.
+            if (input.value !== (text ?? '')) {
+              input.value = text ?? '';
+            }
+            if (text) {
+              this.refusal.set(undefined);
+            }
+          }),
+          // Whoever goes on typing isn't told yet.
+          debounceTime(APP_CONSTANTS.debounceInMs),
+        )
+        .subscribe(() => this.explainRefusal());
       onCleanup(() => changes.unsubscribe());
     });
+    afterRenderEffect(() => {
+      // Chips without a form control don't look by themselves.
+      this.errorState();
+      this.grid().updateErrorState();
+    });
+  }
+
+  protected leaveText(): void {
+    this.explainRefusal();
+    this.parentForm().controls.inputText.setValue('');
   }
 
   protected endText(event: KeyboardEvent): void {
@@ -123,17 +161,32 @@ export class ChipsInputComponent {
     const { chipsItem, inputText } = this.parentForm().controls;
     const text = inputText.value?.trim() ?? '';
     inputText.setValue(text);
-    if (!text || inputText.invalid) {
-      return;
-    }
     const chips = chipsItem.value ?? [];
-    if (chips.some(chip => sameText(chip, text))) {
+    if (inputText.valid && chips.some(chip => sameText(chip, text))) {
       inputText.setErrors({ duplicate: true });
+    }
+    if (!text || inputText.invalid) {
+      this.explainRefusal();
       return;
     }
     // Dirty first: those who listen to the value look at the flag.
     chipsItem.markAsDirty();
     chipsItem.setValue([...chips, text]);
     inputText.reset();
+    this.refusal.set(undefined);
+    // With the last chip that it takes, the field goes, and the keyboard's place with it.
+    afterNextRender(() => this.isFull() && this.rows().at(-1)?.focus(), { injector: this.injector });
+  }
+
+  private explainRefusal(): void {
+    const { value: text, errors } = this.parentForm().controls.inputText;
+    if (text && errors) {
+      const length = (errors['minlength'] as { requiredLength: number } | undefined)?.requiredLength;
+      this.refusal.set(
+        length
+          ? { key: 'chip_too_short', params: { text, length } }
+          : { key: 'chip_exists_already', params: { text } },
+      );
+    }
   }
 }

@@ -34,6 +34,7 @@ import { controlSignal } from '../field/control-signal';
         [formControl]="inputField()"
         [placeholder]="hint() | translate"
         [attr.aria-label]="labelText() ?? placeholder() | translate"
+        [attr.cdkFocusInitial]="takesFocus() ? '' : null"
       />
       @if (hasClear() && text()) {
         <button
@@ -90,6 +91,9 @@ export class SearchBoxComponent {
   readonly labelText = input<string>();
   /** A button that empties the field, in every browser and for the keyboard too. */
   readonly hasClear = input(false, { transform: booleanAttribute });
+
+  /** The menu or dialog around it opens with the keyboard here. */
+  readonly takesFocus = input(false, { transform: booleanAttribute });
 
   /** On small screens no column title above it says what it searches. */
   protected readonly hint = computed(

@@ -13,8 +13,9 @@ import { MatIconButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
-import { filter, fromEvent, merge } from 'rxjs';
+import { filter } from 'rxjs';
 import { SvgIconComponent } from '../svg-icon/svg-icon.component';
+import { takeStepBack } from './open-gallery-links';
 
 export interface GallerySlide {
   url: string;
@@ -33,39 +34,45 @@ export interface GallerySlide {
 export class MediaGalleryComponent {
   readonly slides = input.required<readonly GallerySlide[]>();
   readonly start = input(0);
-  /** "Back" closes the gallery and leaves the page beneath it as it is. */
-  readonly hasOwnHistoryEntry = input(false);
   readonly closed = output();
 
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
   protected readonly current = linkedSignal(this.start);
-  private isInHistory = false;
+  /** "Back" closes the gallery, which takes its entry away with it however it is closed. */
+  private hasHistoryEntry = false;
 
   constructor() {
     afterNextRender(() => {
       this.dialog().nativeElement.showModal();
       this.show(this.start(), 'instant');
-      if (this.hasOwnHistoryEntry()) {
-        // Not through `Location`: to the router this stays the entry that it knows.
-        history.pushState(history.state, '');
-        this.isInHistory = true;
-      }
+      // Not through `Location`: to the router this stays the entry that it knows.
+      history.pushState(history.state, '');
+      this.hasHistoryEntry = true;
+      takeStepBack(() => this.hasHistoryEntry && this.leaveHistory());
     });
-    const leaving = inject(Router).events.pipe(filter(event => event instanceof NavigationStart));
-    merge(fromEvent(window, 'popstate'), leaving)
-      .pipe(takeUntilDestroyed())
+    inject(Router)
+      .events.pipe(
+        filter(event => event instanceof NavigationStart),
+        takeUntilDestroyed(),
+      )
       .subscribe(() => {
-        this.isInHistory = false;
-        this.dialog().nativeElement.close();
+        takeStepBack();
+        this.leaveHistory();
       });
   }
 
   protected end(): void {
-    if (this.isInHistory) {
+    if (this.hasHistoryEntry) {
+      this.hasHistoryEntry = false;
       history.back();
     }
     this.closed.emit();
+  }
+
+  private leaveHistory(): void {
+    this.hasHistoryEntry = false;
+    this.dialog().nativeElement.close();
   }
 
   protected show(index: number, behavior: ScrollBehavior = 'smooth'): void {

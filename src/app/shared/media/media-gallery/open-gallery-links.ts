@@ -2,6 +2,26 @@ import { DOCUMENT, DestroyRef, EnvironmentInjector, inject } from '@angular/core
 import { appendToPage } from '@app/shared/layout/append-to-page';
 import type { GallerySlide } from './media-gallery.component';
 
+let takesStepBack: (() => void) | undefined;
+
+// This file is loaded before the router listens, so it hears of every step first.
+window.addEventListener('popstate', step => {
+  const take = takesStepBack;
+  if (take) {
+    takesStepBack = undefined;
+    step.stopImmediatePropagation();
+    take();
+  }
+});
+
+/**
+ * Keeps the next step back in the history to its caller: the router would close the panel beside a page, and
+ * every dialog would go. Without a caller it is everybody's again.
+ */
+export function takeStepBack(take?: () => void): void {
+  takesStepBack = take;
+}
+
 const standIns = new WeakMap<Element, () => GallerySlide[]>();
 
 /** For a list that draws only a part of its links: an element with `data-gallery` takes the others' place. */
@@ -39,12 +59,7 @@ export function openGalleryLinks(): void {
     const slides = series.flatMap(slidesOf);
     const start = series.slice(0, series.indexOf(link)).flatMap(slidesOf).length;
     const { MediaGalleryComponent } = await import('./media-gallery.component');
-    appendToPage(injector, MediaGalleryComponent, {
-      slides,
-      start,
-      // Every step back closes the dialogs, so one beneath the gallery would go with it.
-      hasOwnHistoryEntry: !link.closest('.cdk-overlay-container'),
-    });
+    appendToPage(injector, MediaGalleryComponent, { slides, start });
   };
 
   const listener = (event: MouseEvent) => void open(event);

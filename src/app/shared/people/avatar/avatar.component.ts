@@ -23,6 +23,7 @@ export type AvatarSize = 'tiny' | 'small' | 'medium' | 'large';
   imports: [MatTooltip, SvgIconComponent, TranslatePipe],
   templateUrl: './avatar.component.html',
   styleUrl: './avatar.component.scss',
+  host: { '[class.has-text]': 'showText()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AvatarComponent {

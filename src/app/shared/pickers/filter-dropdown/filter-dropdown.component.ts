@@ -16,6 +16,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TextKey } from '@app/core/language/text-key';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { settledValue } from '@app/shared/forms/field/settled-value';
+import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { IntersectionObserverDirective } from '@app/shared/lists/intersection-observer.directive';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
@@ -73,6 +74,7 @@ export class FilterDropdownComponent {
   readonly resetFilter = output();
   readonly closeDropdown = output();
 
+  protected readonly isLarge = isLargeScreen();
   protected readonly searchField = formControl('');
   private readonly search = linkedSignal(settledValue(this.searchField, undefined, this.searchDelay));
   protected readonly type = linkedSignal(() => this.defaultType());

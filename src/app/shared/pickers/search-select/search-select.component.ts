@@ -4,7 +4,10 @@ import { NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
+  ElementRef,
+  Injector,
   TemplateRef,
+  afterNextRender,
   afterRenderEffect,
   booleanAttribute,
   computed,
@@ -16,7 +19,7 @@ import {
 } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
-import { MatChipsModule } from '@angular/material/chips';
+import { MatChipGrid, MatChipsModule } from '@angular/material/chips';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatTooltipModule } from '@angular/material/tooltip';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -53,6 +56,8 @@ export interface Selectable {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SearchSelectComponent<Item extends object> {
+  private readonly injector = inject(Injector);
+
   /** Height of a row in pixels. */
   readonly itemSize = input(100);
   readonly maxItems = input(4);
@@ -84,6 +89,7 @@ export class SearchSelectComponent<Item extends object> {
     computation: () => undefined,
   });
 
+  private readonly chips = viewChild<unknown, ElementRef<HTMLElement>>(MatChipGrid, { read: ElementRef });
   private readonly viewport = viewChild(CdkVirtualScrollViewport);
   private firstRow = 0;
 
@@ -111,6 +117,14 @@ export class SearchSelectComponent<Item extends object> {
     this.addItem.emit(item);
     if (this.resetInput()) {
       this.searchField.setValue('');
+    }
+    afterNextRender(() => this.showLastChip(), { injector: this.injector });
+  }
+
+  private showLastChip(): void {
+    const chips = this.chips()?.nativeElement;
+    if (chips) {
+      chips.scrollTop = chips.scrollHeight;
     }
   }
 

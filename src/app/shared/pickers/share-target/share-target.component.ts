@@ -1,8 +1,9 @@
 import { CdkTrapFocus, _IdGenerator } from '@angular/cdk/a11y';
-import { OverlayModule } from '@angular/cdk/overlay';
+import { CdkConnectedOverlay } from '@angular/cdk/overlay';
 import {
   ChangeDetectionStrategy,
   Component,
+  ElementRef,
   afterRenderEffect,
   booleanAttribute,
   computed,
@@ -21,7 +22,6 @@ import { MatInput, MatInputModule } from '@angular/material/input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
-import { LimitItemsToPipe } from '@app/shared/text/pipes/limit-items-to.pipe';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { ShareTargetContentComponent } from './share-target-content.component';
 import {
@@ -31,17 +31,18 @@ import {
   settleTarget,
 } from './share-target-form';
 
+const SHOWN_NAMES = 3;
+
 /** A form field for the audience, chosen in a menu. The caller keeps the audience. */
 @Component({
   selector: 'trelva-share-target',
   imports: [
+    CdkConnectedOverlay,
     CdkTrapFocus,
     FormControlErrorComponent,
-    LimitItemsToPipe,
     MatFormFieldModule,
     MatIconButton,
     MatInputModule,
-    OverlayModule,
     ShareTargetContentComponent,
     SvgIconComponent,
     TranslatePipe,
@@ -67,15 +68,24 @@ export class ShareTargetComponent {
   protected readonly form = buildShareTargetForm(inject(FormBuilder));
   protected readonly isOpen = signal(false);
   private readonly summary = viewChild.required(MatInput);
+  private readonly summaryField = viewChild.required<unknown, ElementRef<HTMLInputElement>>(MatInput, {
+    read: ElementRef,
+  });
+  private readonly overlay = viewChild.required(CdkConnectedOverlay);
+  private readonly menu = viewChild<ElementRef<HTMLElement>>('menu');
   private readonly selection = controlSignal(
     () => this.form,
     form => form.getRawValue(),
   );
   protected readonly isEnterprise = computed(() => this.selection()?.target === 'ENTERPRISE');
-  protected readonly names = computed(() => {
+  private readonly names = computed(() => {
     const selection = this.selection();
     return selection?.target === 'TEAMS' ? getTargetNames(selection) : [];
   });
+  protected readonly firstNames = computed(() => this.names().slice(0, SHOWN_NAMES).join(', '));
+  protected readonly others = computed(() =>
+    this.names().length > SHOWN_NAMES ? `+${this.names().length - SHOWN_NAMES}` : '',
+  );
   protected readonly errorState = computed(() => {
     const isMissing = this.isEmpty() && !this.selection()?.target;
     return { isErrorState: () => isMissing };
@@ -91,6 +101,17 @@ export class ShareTargetComponent {
       // An input without a form control doesn't look by itself.
       this.errorState();
       this.summary().updateErrorState();
+    });
+    afterRenderEffect(onCleanup => {
+      const menu = this.menu()?.nativeElement;
+      if (!menu) {
+        return;
+      }
+      (menu.querySelector<HTMLElement>('[type=radio]:not([tabindex="-1"])') ?? menu).focus();
+      // The choice of teams makes it higher, and would push its title out of a low window.
+      const sizes = new ResizeObserver(() => this.overlay().overlayRef.updatePosition());
+      sizes.observe(menu);
+      onCleanup(() => sizes.disconnect());
     });
     effect(() => {
       const selected = this.currentSelectedTarget();
@@ -109,7 +130,10 @@ export class ShareTargetComponent {
   closeMenu(): void {
     if (this.isOpen()) {
       // Before a dialog opens from the menu, which gives the focus back to where it was.
-      this.summary().focus();
+      const field = this.summaryField().nativeElement;
+      field.focus();
+      // Or it shows the end of a long text.
+      field.setSelectionRange(0, 0);
       this.isOpen.set(false);
       settleTarget(this.form);
       this.sendShareTargets.emit(this.form.getRawValue());

@@ -15,8 +15,8 @@ import {
   viewChild,
 } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { MatAutocompleteModule } from '@angular/material/autocomplete';
-import { MatChipGrid, MatChipsModule } from '@angular/material/chips';
+import { MatAutocompleteModule, MatAutocompleteTrigger } from '@angular/material/autocomplete';
+import { MatChipGrid, MatChipRow, MatChipsModule } from '@angular/material/chips';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { TextKey, UiText } from '@app/core/language/text-key';
@@ -176,7 +176,9 @@ export class SingleChoiceComponent<Item extends object & Partial<Choice>> {
   readonly errorTexts = input<ErrorTexts>();
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+  private readonly trigger = viewChild.required(MatAutocompleteTrigger);
   private readonly grid = viewChild.required(MatChipGrid);
+  private readonly chip = viewChild(MatChipRow);
   protected readonly suggestion = contentChild(TemplateRef);
 
   protected readonly chosen = controlSignal(this.control, ({ value }) => value);
@@ -209,9 +211,15 @@ export class SingleChoiceComponent<Item extends object & Partial<Choice>> {
     this.control().setValue(item);
     this.clearText();
     // Chip and field take each other's place, and so the focus.
-    afterNextRender(() => (item ? this.grid() : this.field().nativeElement).focus(), {
-      injector: this.injector,
-    });
+    afterNextRender(() => (item ? this.chip()?.focus() : this.focusField()), { injector: this.injector });
+  }
+
+  /** Suggestions that opened by themselves would lie over the button that is pressed next. */
+  private focusField(): void {
+    const trigger = this.trigger();
+    trigger.autocompleteDisabled = true;
+    this.field().nativeElement.focus();
+    trigger.autocompleteDisabled = false;
   }
 
   protected clearText(): void {

@@ -17,8 +17,8 @@ const TYPES: readonly { type: FileType; name?: RegExp; mime: RegExp | readonly s
   { type: 'WORD', name: /\.docx?$/i, mime: ['application/msword', `${OFFICE}.wordprocessingml.document`] },
   {
     type: 'EXCEL',
-    name: /\.xlsx?$/i,
-    mime: ['application/msexcel', 'application/vnd.ms-excel', `${OFFICE}.spreadsheetml.sheet`],
+    name: /\.(xlsx?|csv)$/i,
+    mime: ['application/msexcel', 'application/vnd.ms-excel', `${OFFICE}.spreadsheetml.sheet`, 'text/csv'],
   },
   { type: 'PDF', name: /\.pdf$/i, mime: ['application/pdf'] },
   {

@@ -73,6 +73,8 @@ it.each([
   [{ fileMime: 'video/mp4' }, 'VIDEO'],
   [{ fileName: 'clip.mp4', fileMime: 'url' }, 'VIDEO'],
   [{ fileName: 'a link', fileMime: 'url' }, 'URL'],
+  [{ fileName: 'seats.CSV' }, 'EXCEL'],
+  [{ fileMime: 'text/csv' }, 'EXCEL'],
   [{ fileName: 'notes.txt', fileMime: 'text/plain' }, ''],
 ])('finds the kind of %o', (file, expected) => {
   expect(fileTypeOf(file)).toBe(expected);

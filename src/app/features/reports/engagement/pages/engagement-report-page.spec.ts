@@ -180,6 +180,14 @@ describe('the engagement report', () => {
     expect(totals('user-activity')).toEqual(['10']);
   });
 
+  it('accepts an end that was typed before its start', async () => {
+    const { page } = await open();
+    await page.type('end_date', '02/01/2024');
+    await page.type('start_date', '01/15/2024');
+    expect(page.texts('trelva-form-control-error')).toEqual([]);
+    await vi.waitFor(() => expect(page.server.asked('endDate=2024-02-01')).not.toEqual([]), 5000);
+  });
+
   describe('export', () => {
     const finished = (status = 'SUCCESSFUL'): MessageDTO => ({
       messageType: 'ENGAGEMENT_REPORT_EXPORT_FINISHED',
