@@ -35,8 +35,8 @@ import { TranslatePipe } from '@ngx-translate/core';
     @let user = isMyRequest() ? request().reviewer : review.author;
     @let time = request().submitTime || review.requestTime;
     <p class="details">
-      {{ (isMyRequest() ? 'reviewer' : 'requestor') | translate }} · {{ time | ngxDate: 'longDate' | async }}
-      {{ time | ngxDate: 'shortTime' | async }}
+      {{ (isMyRequest() ? 'reviewer' : 'requestor') | translate }} ·
+      {{ time | ngxDate: 'longDateShortTime' | async }}
     </p>
     <div class="person">
       <a

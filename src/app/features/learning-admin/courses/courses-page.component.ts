@@ -9,6 +9,7 @@ import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { MenuEntry } from '@app/shared/dialogs/menu/menu.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { OnFileChangeDirective } from '@app/shared/files/media-input/on-file-change.directive';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
 import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
@@ -38,6 +39,7 @@ import { CoursesModuleDialogComponent } from './courses-module-dialog.component'
     MatSortHeader,
     MatTableModule,
     NgxDatePipe,
+    OnFileChangeDirective,
     RouterLink,
     SvgIconComponent,
     TablePageComponent,
@@ -102,16 +104,11 @@ export class CoursesPageComponent {
     void this.dialogs.open(CoursesModuleDialogComponent, { data: { courseId } });
   }
 
-  protected async onFileSelected(field: HTMLInputElement): Promise<void> {
-    const file = field.files?.[0];
-    // The same file can be chosen again.
-    field.value = '';
-    if (file) {
-      await this.dialogs.open(QuizUploadDialogComponent, {
-        data: { file, mode: 'course', successMsg: 'course_upload_success' },
-      });
-      this.courses.reload();
-    }
+  protected async importFrom(file: File): Promise<void> {
+    await this.dialogs.open(QuizUploadDialogComponent, {
+      data: { file, mode: 'course', successMsg: 'course_upload_success' },
+    });
+    this.courses.reload();
   }
 
   private openGoLiveDialog(courseId: number): void {

@@ -3,6 +3,7 @@ import { MatButton } from '@angular/material/button';
 import { TextKey } from '@app/core/language/text-key';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { MenuEntry, MenuService } from '@app/shared/dialogs/menu/menu.service';
+import { OnFileChangeDirective } from '@app/shared/files/media-input/on-file-change.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UploadMode } from './package-upload';
@@ -11,12 +12,12 @@ import { QuizUploadDialogComponent, QuizUploadDialogData } from './quiz-upload-d
 /** Lets the user choose a kind of package and then its file. */
 @Component({
   selector: 'trelva-quiz-upload-button',
-  imports: [MatButton, SvgIconComponent, TranslatePipe],
+  imports: [MatButton, OnFileChangeDirective, SvgIconComponent, TranslatePipe],
   template: `
     <button matButton type="button" aria-haspopup="menu" (click)="openMenu($event.currentTarget, field)">
       {{ 'Upload' | translate }} <trelva-svg-icon iconPositionEnd icon="dropdown--small" />
     </button>
-    <input #field hidden type="file" accept=".zip" (change)="handleFileChange(field)" />
+    <input #field hidden type="file" accept=".zip" (trelvaOnFileChange)="upload($event.file)" />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -44,14 +45,9 @@ export class QuizUploadButtonComponent {
     ]);
   }
 
-  protected async handleFileChange(field: HTMLInputElement): Promise<void> {
-    const file = field.files?.[0];
-    // The same file can be chosen again.
-    field.value = '';
-    if (file) {
-      const data: QuizUploadDialogData = { file, mode: this.mode, successMsg: 'quiz_upload_xapi_success' };
-      await this.dialogs.open(QuizUploadDialogComponent, { data });
-      this.closedDialog.emit();
-    }
+  protected async upload(file: File): Promise<void> {
+    const data: QuizUploadDialogData = { file, mode: this.mode, successMsg: 'quiz_upload_xapi_success' };
+    await this.dialogs.open(QuizUploadDialogComponent, { data });
+    this.closedDialog.emit();
   }
 }

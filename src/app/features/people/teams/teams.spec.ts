@@ -134,8 +134,8 @@ describe('the list of teams', () => {
     const dialog = await page.dialog();
 
     await dialog.press('remove: Shops');
-    expect(document.activeElement).toBe(dialog.field('parent_team'));
-    expect(document.querySelector('mat-option')).toBeNull();
+    expect(document.activeElement?.getAttribute('aria-label')).toBe('parent_team');
+    expect(dialog.button('Shops')).toBeUndefined();
     await dialog.press('update');
 
     await page.expectNotice('update_parent_team_success');

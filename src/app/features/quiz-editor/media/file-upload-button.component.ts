@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { MatButton } from '@angular/material/button';
+import { OnFileChangeDirective } from '@app/shared/files/media-input/on-file-change.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
-import { OnFileChangeDirective } from './on-file-change.directive';
 
 /** A button that opens the file chooser. */
 @Component({

@@ -10,6 +10,7 @@ import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { ClipboardPasteFileDirective } from '../media-input/clipboard-paste-file.directive';
 import { DragAndDropFileUploadDirective } from '../media-input/drag-and-drop-file-upload.directive';
 import { InputFileMediaDirective } from '../media-input/input-file-media.directive';
+import { OnFileChangeDirective } from '../media-input/on-file-change.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AttachmentItem, PickedFile } from './attachment-item';
 import { UploadAttachmentPreviewComponent } from './upload-attachment-preview.component';
@@ -22,6 +23,7 @@ import { UploadAttachmentPreviewComponent } from './upload-attachment-preview.co
     DragAndDropFileUploadDirective,
     InputFileMediaDirective,
     MatButton,
+    OnFileChangeDirective,
     SvgIconComponent,
     TranslatePipe,
     UploadAttachmentPreviewComponent,
@@ -51,13 +53,7 @@ export class UploadAttachmentComponent {
   private readonly limits = this.store.selectSignal(selectUploadSizeLimits);
   private readonly totalLimit = this.store.selectSignal(selectTotalAttachmentsSizeLimit);
 
-  protected chooseFrom(input: HTMLInputElement): void {
-    this.attach([...(input.files ?? [])]);
-    // So that the same file can be chosen again.
-    input.value = '';
-  }
-
-  protected attachAll(files: FileList): void {
+  protected attachAll(files: Iterable<File>): void {
     this.attach([...files]);
   }
 

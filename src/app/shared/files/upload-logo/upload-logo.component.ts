@@ -10,6 +10,7 @@ import {
   SquareImageService,
 } from '@app/shared/media/image-crop-dialog/square-image.service';
 import { InputFileMediaDirective } from '../media-input/input-file-media.directive';
+import { OnFileChangeDirective } from '../media-input/on-file-change.directive';
 import type { IconName } from '@app/shared/media/svg-icon/icon-set';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 
@@ -40,7 +41,14 @@ export const toLogoValue = (media?: MediaDTO): LogoFormValue => ({
 /** Lets the user choose one picture that stands for a thing, cropped to a square. */
 @Component({
   selector: 'trelva-upload-logo',
-  imports: [AvatarComponent, InputFileMediaDirective, MatButton, SvgIconComponent, TranslatePipe],
+  imports: [
+    AvatarComponent,
+    InputFileMediaDirective,
+    MatButton,
+    OnFileChangeDirective,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   templateUrl: './upload-logo.component.html',
   styleUrl: './upload-logo.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -64,8 +72,8 @@ export class UploadLogoComponent {
   private readonly value = controlSignal(this.logoForm, form => form.getRawValue());
   private ownUrl?: string;
 
-  protected async logoSelected(input: HTMLInputElement): Promise<void> {
-    const image = await this.images.cropFrom(input);
+  protected async useImage(file: File): Promise<void> {
+    const image = await this.images.crop(file);
     if (image) {
       this.take(image);
     }

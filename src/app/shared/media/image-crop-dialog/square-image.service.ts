@@ -17,11 +17,8 @@ export class SquareImageService {
   private readonly limits = inject(Store).selectSignal(selectUploadSizeLimits);
 
   /** Answers nothing when the file is refused, which the user is told, or the dialog is left. */
-  async cropFrom(input: HTMLInputElement): Promise<File | undefined> {
-    const [imageFile] = input.files ?? [];
-    // So that the same file can be chosen again.
-    input.value = '';
-    if (!imageFile || this.files.isFileExceedUploadLimit(imageFile.size, true, this.limits(), true)) {
+  async crop(imageFile: File): Promise<File | undefined> {
+    if (this.files.isFileExceedUploadLimit(imageFile.size, true, this.limits(), true)) {
       return undefined;
     }
     if (!isImageMimeType(imageFile.type)) {

@@ -131,9 +131,9 @@ export class ShareTargetComponent {
     if (this.isOpen()) {
       // Before a dialog opens from the menu, which gives the focus back to where it was.
       const field = this.summaryField().nativeElement;
-      field.focus();
-      // Or it shows the end of a long text.
+      // A focused field shows the place of its cursor, which would be the end of a long text.
       field.setSelectionRange(0, 0);
+      field.focus();
       this.isOpen.set(false);
       settleTarget(this.form);
       this.sendShareTargets.emit(this.form.getRawValue());

@@ -10,6 +10,7 @@ import {
   SquareImageService,
 } from '@app/shared/media/image-crop-dialog/square-image.service';
 import { InputFileMediaDirective } from '@app/shared/files/media-input/input-file-media.directive';
+import { OnFileChangeDirective } from '@app/shared/files/media-input/on-file-change.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { NO_LOGO, PostLogo, PostLogoForm, toPostLogo } from './post-logo';
 
@@ -21,6 +22,7 @@ import { NO_LOGO, PostLogo, PostLogoForm, toPostLogo } from './post-logo';
     InputFileMediaDirective,
     MatButton,
     MatMenuModule,
+    OnFileChangeDirective,
     SvgIconComponent,
     TranslatePipe,
   ],
@@ -69,7 +71,7 @@ import { NO_LOGO, PostLogo, PostLogoForm, toPostLogo } from './post-logo';
         </button>
       }
     </mat-menu>
-    <input #file hidden type="file" [accept]="accepted" (change)="fileSelected(file)" />
+    <input #file hidden type="file" [accept]="accepted" (trelvaOnFileChange)="usePhoto($event.file)" />
   `,
   styles: `
     :host {
@@ -107,8 +109,8 @@ export class NewsChangeAvatarComponent {
     inject(DestroyRef).onDestroy(() => URL.revokeObjectURL(this.ownUrl));
   }
 
-  protected async fileSelected(input: HTMLInputElement): Promise<void> {
-    const imageFile = await this.images.cropFrom(input);
+  protected async usePhoto(photo: File): Promise<void> {
+    const imageFile = await this.images.crop(photo);
     if (imageFile) {
       URL.revokeObjectURL(this.ownUrl);
       this.ownUrl = URL.createObjectURL(imageFile);

@@ -4,6 +4,12 @@ import { lacksZone, parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp
 import { Observable, map, of } from 'rxjs';
 import { languageChanges } from './language-changes';
 
+/** What the client has names for, beside those of the locales. */
+const FORMATS: Record<string, string[]> = {
+  shortTime24H: ['HH:mm'],
+  longDateShortTime: ['longDate', 'shortTime'],
+};
+
 /** A date in the reader's language: `{{ post.timestamp | ngxDate: 'longDate' | async }}`. */
 @Pipe({ name: 'ngxDate' })
 export class NgxDatePipe implements PipeTransform {
@@ -19,7 +25,9 @@ export class NgxDatePipe implements PipeTransform {
       return of('');
     }
     const date = typeof value === 'string' && lacksZone(value) ? parseUtcTimestamp(value) : value;
-    const pattern = format === 'shortTime24H' ? 'HH:mm' : format;
-    return this.language$.pipe(map(language => formatDate(date, pattern, locale ?? language, timeZone)));
+    const parts = FORMATS[format] ?? [format];
+    return this.language$.pipe(
+      map(language => parts.map(part => formatDate(date, part, locale ?? language, timeZone)).join(' ')),
+    );
   }
 }

@@ -40,6 +40,7 @@ describe('texts that follow the language', () => {
 
   it.each([
     ['2024-08-12T14:05:00Z', 'shortTime24H', '14:05'],
+    ['2024-08-12T14:05:00Z', 'longDateShortTime', 'August 12, 2024 2:05\u202fPM'],
     ['', undefined, ''],
   ])('formats %s as %s', (value, format, expected) => {
     expect(collect(TestBed.inject(NgxDatePipe).transform(value, format, 'GMT'))).toEqual([expected]);

@@ -21,6 +21,7 @@ import {
 } from '@app/shared/chat/voice-recorder/voice-message-recorder.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { InputFileMediaDirective } from '@app/shared/files/media-input/input-file-media.directive';
+import { OnFileChangeDirective } from '@app/shared/files/media-input/on-file-change.directive';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -46,6 +47,7 @@ import { AttachmentComponent } from './attachment.component';
     MatMenu,
     MatMenuItem,
     MatMenuTrigger,
+    OnFileChangeDirective,
     SvgIconComponent,
     TranslateMsgfmtDirective,
     TranslatePipe,
@@ -116,10 +118,8 @@ export class ChatMessagesInputComponent {
     this.focus();
   }
 
-  protected onFileSelected(fileInput: HTMLInputElement): void {
-    this.draft.attach([...(fileInput.files ?? [])]);
-    // So that the same file can be chosen again.
-    fileInput.value = '';
+  protected attach(files: File[]): void {
+    this.draft.attach(files);
     this.focus();
   }
 

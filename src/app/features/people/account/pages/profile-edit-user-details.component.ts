@@ -8,6 +8,7 @@ import { CurrentUserActions, selectUploadSizeLimits } from '@app/core/store';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { FileService } from '@app/shared/files/file/file.service';
 import { InputFileMediaDirective } from '@app/shared/files/media-input/input-file-media.directive';
+import { OnFileChangeDirective } from '@app/shared/files/media-input/on-file-change.directive';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
@@ -43,6 +44,7 @@ const text = (value?: string | null, validators?: ValidatorFn) =>
     FormSimpleTextAreaComponent,
     InputFileMediaDirective,
     MatButton,
+    OnFileChangeDirective,
     PersonFieldsComponent,
     SvgIconComponent,
     TranslatePipe,
@@ -99,13 +101,9 @@ export class ProfileEditUserDetailsComponent implements PageWithForm {
     return this.page.isFormDirty();
   }
 
-  protected fileSelected(field: HTMLInputElement): void {
-    const file = field.files?.[0];
-    // So that the same file can be chosen again.
-    field.value = '';
+  protected choosePicture(file: File): void {
     this.form.markAsDirty();
     if (
-      file &&
       !this.files.isFileExceedUploadLimit(file.size, true, this.limits(), true) &&
       this.files.isFileTypeValid(false, file, PICTURE_ENDINGS, true)
     ) {

@@ -15,6 +15,7 @@ import { FileService } from '@app/shared/files/file/file.service';
 import { ClipboardPasteFileDirective } from '@app/shared/files/media-input/clipboard-paste-file.directive';
 import { DragAndDropFileUploadDirective } from '@app/shared/files/media-input/drag-and-drop-file-upload.directive';
 import { InputFileMediaDirective } from '@app/shared/files/media-input/input-file-media.directive';
+import { OnFileChangeDirective } from '@app/shared/files/media-input/on-file-change.directive';
 import type { LogoForm } from '@app/shared/files/upload-logo/upload-logo.component';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
@@ -35,6 +36,7 @@ const COVER_SHAPE = 16 / 7;
     KeepFocusDirective,
     MatButton,
     MatIconButton,
+    OnFileChangeDirective,
     SvgIconComponent,
     TranslatePipe,
   ],
@@ -65,8 +67,8 @@ export class UploadCoverComponent {
   }
 
   /** Of several files only the first counts. */
-  protected async take(offered: FileList | null): Promise<void> {
-    const [file, another] = offered ?? [];
+  protected async take(offered: Iterable<File>): Promise<void> {
+    const [file, another] = offered;
     if (
       !file ||
       this.files.isFileExceedUploadLimit(file.size, true, this.limits(), true) ||
