@@ -15,7 +15,7 @@ import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/fo
 import { DateRangePickerComponent } from '@app/shared/pickers/date-range-picker.component';
 import { requiredText } from '@app/shared/forms/required-text';
 import { TranslatePipe } from '@ngx-translate/core';
-import { parseISO } from 'date-fns';
+import { min, parseISO } from 'date-fns';
 import { Observable, finalize } from 'rxjs';
 import { notBeforeToday } from '../../forms/not-before-today';
 import { toDay } from '../../lists/list-query';
@@ -33,7 +33,13 @@ const DATE_ERRORS: [text: TextKey, ...errors: string[]][] = [
   ['end_date_cannot_be_before_start_date', 'matEndDateInvalid', 'matStartDateInvalid'],
 ];
 
-const dayControl = (day?: string) => new FormControl(day ? parseISO(day.slice(0, 10)) : null, notBeforeToday);
+/** A day from today on. The stored one may stay: a section that has begun can still be renamed and extended. */
+function dayControl(stored?: string): FormControl<Date | null> {
+  const day = stored ? parseISO(stored.slice(0, 10)) : null;
+  return new FormControl(day, control =>
+    day && control.value?.getTime() === day.getTime() ? null : notBeforeToday(control),
+  );
+}
 
 const sectionDateRangeValidator = ({ value }: AbstractControl<{ startDate?: unknown; endDate?: unknown }>) =>
   !value.startDate === !value.endDate ? null : { dateRangeIncomplete: true };
@@ -70,7 +76,7 @@ const sectionDateRangeValidator = ({ value }: AbstractControl<{ startDate?: unkn
           <trelva-date-range-picker
             [startDateControl]="fields.startDate"
             [endDateControl]="fields.endDate"
-            [minDate]="today"
+            [minDate]="earliest"
           />
           <trelva-field-notes role="alert" [errors]="state()?.dateErrors ?? []" />
         </div>
@@ -93,7 +99,6 @@ export class ModuleAddSectionDialogComponent extends BaseDialog<SectionDialogDat
   private readonly learningApi = inject(LearningApiService);
   private readonly rowActions = inject(RowActionService);
 
-  protected readonly today = new Date();
   protected readonly titleLimit = APP_CONSTANTS.sectionTitleMaxLength;
   protected readonly isSaving = signal(false);
   protected readonly form = new FormGroup(
@@ -104,6 +109,7 @@ export class ModuleAddSectionDialogComponent extends BaseDialog<SectionDialogDat
     },
     { validators: sectionDateRangeValidator },
   );
+  protected readonly earliest = min([new Date(), this.form.controls.startDate.value ?? new Date()]);
   protected readonly state = controlSignal(
     () => this.form,
     ({ valid, errors, controls: { title, startDate, endDate } }) => {

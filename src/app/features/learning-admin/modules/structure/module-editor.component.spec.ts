@@ -132,11 +132,13 @@ describe('the module editor', () => {
 });
 
 describe('the section dialog', () => {
-  it('says at once that stored days are over, and sends new ones as days', async () => {
+  it('leaves a stored day alone, takes no other day that is over, and sends days', async () => {
     const { server, press, dialog } = await open(WEEKS);
     await press('edit: Week one');
     const section = await dialog();
     const errors = () => section.texts('trelva-form-control-error');
+    expect([errors(), section.button('save')]).toEqual([[], expect.objectContaining({ disabled: false })]);
+    await section.type('end_date', '2020-03-09');
     expect(errors()).toEqual(['date_must_not_be_in_the_past']);
 
     await section.type('end_date', '');
