@@ -3,6 +3,7 @@ import {
   SCREENS,
   SERVER_ERROR,
   button,
+  chooseFromMenu,
   expect,
   expectAccessible,
   notice,
@@ -79,7 +80,7 @@ for (const [screen, options] of SCREENS) {
       let item = await addItem(page, level, 'Single choice');
       await fill(item, { Question: 'How hot?', 'Correct Answer': '62 °C', 'Incorrect Answer 1': '90 °C' });
       await choose(page, group(item, 'Item media'), PICTURE);
-      await expect(item.locator('trelva-media-preview img')).toBeVisible();
+      await expect(group(item, 'Item media').locator('img')).toBeVisible();
       await item.getByText('Advanced').click();
       await item.getByRole('checkbox', { name: 'Bonus question' }).check();
       await fill(item, {
@@ -303,4 +304,47 @@ test('levels show what the server has after each of its failures', async ({ page
   await press(added, 'Edit item');
   await expect(field(dialog(page), 'Vimeo link')).toHaveValue('https://vimeo.com/76979871');
   await expect(field(dialog(page), 'YouTube link')).toBeDisabled();
+});
+
+test('a new content stays one content through reloads, the way back and lost answers', async ({
+  page,
+  company,
+  allowError,
+}) => {
+  allowError(/ERR_CONTENT_LENGTH_MISMATCH/);
+  await signIn(page, company, ADMIN, LIBRARY);
+  await chooseFromMenu(button(page, 'Create'), 'Learning content');
+  await writeDetails(page, 'Tea');
+  await press(page, 'Save & next');
+  await expectStep(page, 'Content');
+  await page.waitForURL(/\/edit\?.*appId=/);
+  await page.reload();
+  await expect(field(page, 'Content title')).toHaveValue('Tea');
+
+  await press(page, 'Save & next');
+  await press(page, 'Add level');
+  const level = group(page, '1. Level 1');
+  const item = await addItem(page, level, 'Single choice');
+  await fill(item, { Question: 'How long?', 'Correct Answer': '3 min', 'Incorrect Answer 1': '9 min' });
+  await page.evaluate(() => history.back());
+  await press(page, 'Stay on this page');
+  for (const [path, message] of [
+    ['/rest/man', SERVER_ERROR],
+    ['/rest/apps', 'Item creation failed'],
+  ] as const) {
+    await company.fail({ path, verb: 'POST', drop: 'answer', times: 1 });
+    await press(item, 'Save changes');
+    await expect(item.getByRole('alert')).toContainText(message);
+  }
+  await fill(item, { Question: 'How long, at most?' });
+  await saveItem(page);
+  await press(level, 'Rename level');
+  await page.getByPlaceholder('Title', { exact: true }).fill('Green');
+  await press(page, 'Save & next');
+  await expectStep(page, 'Advanced settings');
+
+  await page.reload();
+  await press(page, 'Save & next');
+  await expect(page.locator('trelva-level h3')).toHaveText(['Green']);
+  await expect(rows(group(page, '1. Green'))).toHaveText(['How long, at most?']);
 });

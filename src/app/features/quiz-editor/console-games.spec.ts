@@ -1,6 +1,7 @@
 import { AppPublicDTO } from '@app/api/model/app-public-dto';
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
 import { Component } from '@angular/core';
+import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { FakeServer } from '@testing/fake-server';
 import { ViewHarness } from '@testing/harnesses';
 import { attachment, multiple, single } from '@testing/learning';
@@ -16,7 +17,7 @@ const LOT = 'GET /rest/man/apps/9/lot/21/details';
 class LibraryPage {}
 
 const routes = [
-  { path: 'editor', component: ConsoleGamesComponent },
+  { path: 'editor', component: ConsoleGamesComponent, canDeactivate: [UnsavedChangesGuard] },
   { path: LIBRARY, component: LibraryPage },
 ];
 const question = (id: number, changes?: Partial<ItemPublicDTO>) =>
@@ -247,6 +248,20 @@ describe('the levels', () => {
     await vi.waitFor(() => expect(page.texts('trelva-level h3')).toEqual(['Level 1', 'Copy']));
   });
 
+  it('saves a title that is still being typed before the next step opens', async () => {
+    const { page, server, shown } = await edit('content');
+    server.fail('/lot/21/edit');
+    await page.press('rename_level');
+    await page.type('title', 'New');
+    await shown().press('Save_and_next');
+    await vi.waitFor(() => expect(page.text('trelva-level-title')).toContain('server_error'));
+
+    server.on('/lot/21/edit', () => ({}));
+    await shown().press('Save_and_next');
+    await vi.waitFor(() => expect(shown().button('done')).toBeDefined());
+    expect(server.sent('/lot/21/edit')).toMatchObject([{ title: 'New' }, { title: 'New' }]);
+  });
+
   it('keeps the old title when the server refuses the new one', async () => {
     const { page, server } = await edit('content');
     server.fail('/lot/21/edit', 400, { message: 'Too long' });
@@ -378,6 +393,37 @@ describe('a page with a medium', () => {
       expect(server.sent('/item/1/edit')).toMatchObject([{ attachment: { mediaUUID: 'link' } }]),
     );
     expect(server.sent('/media/url/upload')).toEqual([{ url, mediaLocation: 'YOUTUBE' }]);
+  });
+});
+
+describe('leaving', () => {
+  type Step = Awaited<ReturnType<typeof edit>>;
+
+  it.each<[string, (step: Step) => Promise<unknown>, step?: string, changes?: Partial<AppPublicDTO>]>([
+    ['details', ({ shown }) => shown().type('content_id', 'other'), 'learning_content_details'],
+    ['a scenario', ({ shown }) => shown().type('question*', 'Why?'), 'content', { contentType: 'SBL' }],
+    ['settings', ({ shown }) => shown().type('game_leaderboard_size*', '10'), 'advanced'],
+    ['the title of a level', ({ page }) => page.press('rename_level').then(() => page.type('title', 'New'))],
+    ['an open question', async ({ editItem }) => (await editItem()).type('question*', 'Why?')],
+  ])('asks for the sake of %s', async (_, change, name = 'content', changes) => {
+    const step = await edit(name, changes);
+    const { page } = step;
+    await change(step);
+    const departure = page.router.navigateByUrl('/news');
+    await vi.waitFor(() => expect(document.body.textContent).toContain('unsaved_changes_description'));
+    await (await page.dialog()).press(/^leave/);
+
+    expect(await departure).toBe(true);
+    await vi.waitFor(() => expect(page.hasDialog()).toBe(false));
+  });
+
+  it('asks nothing for what was opened and left as it was', async () => {
+    const { page, shown } = await edit('advanced');
+    await shown().type('game_leaderboard_size*', '10');
+    await shown().type('game_leaderboard_size*', '5');
+    await shown().press(/^\d\s*content$/);
+    await page.press('rename_level');
+    expect(await page.router.navigateByUrl('/news')).toBe(true);
   });
 });
 

@@ -8,7 +8,18 @@ import { ContentLibraryPageComponent } from './content-library-page.component';
 import { StepEditorType, isStepEditorType } from './content-link';
 import { QuizzesPageComponent } from './quizzes-page.component';
 
-const quizEditor = { component: QuizzesPageComponent, resolve: { editor: loadQuizEditorPage } };
+/** One page for both addresses: the first save of a new content leads from one to the other. */
+const quizEditor: Route = {
+  path: '',
+  component: QuizzesPageComponent,
+  resolve: { editor: loadQuizEditorPage },
+  runGuardsAndResolvers: 'paramsOrQueryParamsChange',
+  canDeactivate: [UnsavedChangesGuard],
+  children: [
+    { path: 'create', children: [], data: mobileHeader('create_content') },
+    { path: 'edit', children: [], data: mobileHeader('edit_content') },
+  ],
+};
 
 const stepEditorType: ResolveFn<StepEditorType> = ({ queryParamMap }) => {
   const type = queryParamMap.get('type');
@@ -28,11 +39,14 @@ const stepEditor = (path: string, resolve?: Route['resolve']): Route => ({
 });
 
 export const libraryRoutes: Routes = [
-  { path: '', component: ContentLibraryPageComponent, data: mobileHeader('content_library') },
+  {
+    path: '',
+    pathMatch: 'full',
+    component: ContentLibraryPageComponent,
+    data: mobileHeader('content_library'),
+  },
 
-  { path: 'create', ...quizEditor, data: mobileHeader('create_content') },
-  { path: 'edit', ...quizEditor, data: mobileHeader('edit_content') },
-
+  quizEditor,
   stepEditor('create-new'),
   stepEditor('edit-new/:appId', { details: GameResolver }),
   stepEditor('duplicate/:appId', { details: GameResolver }),

@@ -19,7 +19,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PhoneFrameComponent } from '../preview/phone-frame.component';
 import { wholeNumber } from '../whole-number';
 import { GamesEditButtonsComponent } from '../wizard/games-edit-buttons.component';
-import { AdvancedSettings, settingsOf } from './advanced-settings';
+import { AdvancedSettings, changedSettings, settingsOf } from './advanced-settings';
 
 const LABELS = [
   { name: 'pointsLabel', label: 'game_points_label', usual: 'advanced_points_label' },
@@ -45,6 +45,13 @@ const ERRORS = {
     ['required', 'min', 'max', 'number', 'pattern'].map(rule => [rule, 'INVALID_VALUE']),
   ),
 };
+
+/** The parts in which something can be wrong. */
+const PARTS = [
+  { field: 'leaderboardSize', heading: 'leaderboard' },
+  { field: 'maxRepetitions', heading: 'game_repetitions' },
+  { field: 'minimumRequiredPoints', heading: 'quiz_as_test' },
+] as const;
 
 const label = () => new FormControl('', { nonNullable: true });
 const box = () => new FormControl(false, { nonNullable: true });
@@ -78,7 +85,7 @@ export class GameEditAdvancedComponent implements OnChanges {
 
   protected readonly labels = LABELS;
   protected readonly errors = ERRORS;
-  protected readonly form = new FormGroup({
+  readonly form = new FormGroup({
     ...{ pointsLabel: label(), winLabel: label(), lostLabel: label(), tieLabel: label() },
     nextLevelLabel: label(),
     leaderboardDisabled: box(),
@@ -95,6 +102,11 @@ export class GameEditAdvancedComponent implements OnChanges {
   protected readonly isInvalid = controlSignal(
     () => this.form,
     ({ invalid }) => invalid,
+  );
+
+  protected readonly wrongPart = controlSignal(
+    () => this.form,
+    ({ controls }) => PARTS.find(({ field }) => controls[field].invalid)?.heading,
   );
 
   /** Played level by level in the client's own player. */
@@ -114,6 +126,12 @@ export class GameEditAdvancedComponent implements OnChanges {
         minimum.markAsDirty();
       }
     }
+  }
+
+  /** There is something to lose: a field that was changed back doesn't count. */
+  isChanged(): boolean {
+    const changes = changedSettings(this.settings(), settingsOf(this.game()));
+    return this.form.dirty && Object.keys(changes).length > 0;
   }
 
   protected changePlayAgainstOpponent(): void {
@@ -138,13 +156,16 @@ export class GameEditAdvancedComponent implements OnChanges {
   }
 
   protected submit(): void {
-    if (this.form.invalid) {
-      return;
+    if (this.form.valid) {
+      this.done.emit(this.settings());
     }
+  }
+
+  private settings(): AdvancedSettings {
     const stored = settingsOf(this.game());
     const { leaderboardDisabled, ...value } = this.form.getRawValue();
     // A field that was hidden with nonsense in it keeps what is stored.
-    this.done.emit({
+    return {
       ...value,
       leaderboardEnabled: !leaderboardDisabled,
       leaderboardSize: numberIn(value.leaderboardSize) || stored.leaderboardSize,
@@ -152,7 +173,7 @@ export class GameEditAdvancedComponent implements OnChanges {
         ? numberIn(value.maxRepetitions) || stored.maxRepetitions
         : null,
       minimumRequiredPoints: numberIn(value.minimumRequiredPoints),
-    });
+    };
   }
 
   private fill({ leaderboardEnabled, ...settings }: AdvancedSettings): void {

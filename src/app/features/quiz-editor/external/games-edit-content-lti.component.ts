@@ -99,9 +99,11 @@ export class GamesEditContentLtiComponent implements OnInit {
 
   protected async submit(): Promise<void> {
     const { launchUrl, ...ltiQuizDetail } = this.form.getRawValue();
-    const save = () => this.api.updateGameUsingPOST(this.quizId(), { launchUrl, ltiQuizDetail });
-    if (this.form.valid && (await this.saving.run(save))) {
+    const save = async () => {
+      await this.api.updateGameUsingPOST(this.quizId(), { launchUrl, ltiQuizDetail });
       this.form.markAsPristine();
+    };
+    if (this.form.valid && (await this.saving.run(save))) {
       this.wizardProgress.emit(true);
     }
   }

@@ -109,13 +109,13 @@ export class GamesEditContentVrComponent implements OnInit {
       const scenario = await this.uploadVideos();
       refusals = [UnsupportedMediaType];
       await this.api.replaceContentUsingPOST(this.gameId(), scenario);
+      this.form.markAsPristine();
     };
     const failureText = (error: unknown) =>
       error instanceof HttpErrorResponse && refusals.includes(error.status)
         ? 'uploaded_video_format_invalid'
         : 'server_error';
     if (this.form.valid && (await this.saving.run(save, failureText))) {
-      this.form.markAsPristine();
       this.wizardProgress.emit(true);
     }
   }

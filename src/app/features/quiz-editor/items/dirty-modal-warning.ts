@@ -4,15 +4,17 @@ import { MatDialogRef } from '@angular/material/dialog';
 import { ConfirmationDialogComponent } from '@app/shared/dialogs/confirmation-dialog.component';
 import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { filter } from 'rxjs';
 
 /**
  * A dialog with a form: closing it after a change asks first. A click beside it does nothing, unless it is
- * opened with `disableClose: false`.
+ * opened with `disableClose: false`. The browser's "back" leaves it open after a change, for the page to ask.
  */
-export abstract class DirtyModalWarning<Data> extends BaseDialog<Data, 'close'> {
+export abstract class DirtyModalWarning<Data> extends BaseDialog<Data, 'close'> implements PageWithForm {
   static override readonly config: DialogConfig = {
     disableClose: true,
+    closeOnNavigation: false,
     closePredicate: (result, _config, dialog) =>
       result === 'close' || (dialog as DirtyModalWarning<unknown> | null)?.mayDismiss() !== false,
   };
@@ -31,6 +33,16 @@ export abstract class DirtyModalWarning<Data> extends BaseDialog<Data, 'close'> 
       .keydownEvents()
       .pipe(filter(({ key }) => key === 'Escape' && !!dialog.disableClose))
       .subscribe(() => this.close());
+    this.closeOnBackUnless(() => this.loading() || this.form.dirty);
+  }
+
+  isFormDirty(): boolean {
+    return this.form.dirty;
+  }
+
+  /** Closes it without a question. */
+  discard(): void {
+    this.close('close');
   }
 
   private mayDismiss(): boolean {
@@ -53,7 +65,7 @@ export abstract class DirtyModalWarning<Data> extends BaseDialog<Data, 'close'> 
       },
     });
     if (isDiscarded) {
-      this.close('close');
+      this.discard();
     }
   }
 }

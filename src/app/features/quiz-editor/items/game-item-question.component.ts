@@ -12,6 +12,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FileUploadFormComponent } from '../media/file-upload-form.component';
+import { MediaPreviewComponent } from '../media/media-preview.component';
 import { NewItem } from '@app/core/rest/game-rest';
 import { Item4OptPhonePreviewComponent } from '../preview/item-4opt-phone-preview.component';
 import { GameItem, PICTURE_ENDINGS, PICTURE_TYPES } from './game-item';
@@ -55,6 +56,7 @@ const ERRORS = {
     GamesExplanationMediaComponent,
     Item4OptPhonePreviewComponent,
     MatCheckbox,
+    MediaPreviewComponent,
     ReactiveFormsModule,
     SvgIconComponent,
     TranslatePipe,

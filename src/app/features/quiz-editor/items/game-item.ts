@@ -1,11 +1,13 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, inject, signal } from '@angular/core';
+import { PendingWork } from '@app/core/events/pending-work';
 import { TextKey } from '@app/core/language/text-key';
 import { DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 import { FileService } from '@app/shared/files/file/file.service';
 import { DirtyModalWarning } from './dirty-modal-warning';
 import { MediaService } from '../media/media.service';
 import { NewItem, GameRest } from '@app/core/rest/game-rest';
+import { defer, firstValueFrom } from 'rxjs';
 
 export interface GameItemData {
   item: NewItem;
@@ -29,6 +31,7 @@ export abstract class GameItem extends DirtyModalWarning<GameItemData> {
   private readonly media = inject(MediaService);
   private readonly files = inject(FileService);
   private readonly errorHandler = inject(ErrorHandler);
+  private readonly work = inject(PendingWork);
   protected readonly rest = inject(GameRest);
 
   /** The endings of the files that the item takes. */
@@ -61,12 +64,16 @@ export abstract class GameItem extends DirtyModalWarning<GameItemData> {
     this.loading.set(true);
     this.uploadFailedMessage.set(null);
     let failure: TextKey = 'server_error';
-    try {
+    const save = async () => {
       const lotId = await this.data.saveLot();
       failure = 'item_4opt_media_upload_error';
       const edited = await this.prepare();
       failure = 'item_4opt_general_upload_error';
       await this.data.saveItem({ ...this.data.item, ...edited, lotId });
+      this.form.markAsPristine();
+    };
+    try {
+      await firstValueFrom(this.work.track('save', defer(save)));
       // It stays locked while it fades.
       this.close('close');
     } catch (error) {

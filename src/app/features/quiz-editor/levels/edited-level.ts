@@ -1,6 +1,6 @@
 import { WritableSignal, signal } from '@angular/core';
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
-import { NewLot } from '@app/core/rest/game-rest';
+import { NewItem, NewLot } from '@app/core/rest/game-rest';
 
 /** A level in the editor. The server learns of a new one with its first item. */
 export class EditedLevel {
@@ -10,6 +10,11 @@ export class EditedLevel {
   readonly title: WritableSignal<string>;
   /** In the order on screen; the `sequence` of each is the one that the server has. */
   readonly items: WritableSignal<readonly ItemPublicDTO[]>;
+
+  /** It was to be created. Without an id no answer has come, and the server may have it all the same. */
+  isSent = false;
+  /** The new item that was last sent without an answer. */
+  sentItem?: NewItem;
 
   private lastWrite: Promise<unknown> = Promise.resolve();
 

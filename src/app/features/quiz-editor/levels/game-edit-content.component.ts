@@ -7,6 +7,7 @@ import {
   input,
   output,
   signal,
+  viewChildren,
 } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { ContentStatus } from '@app/api/model/app-public-dto';
@@ -15,6 +16,7 @@ import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GamesEditButtonsComponent } from '../wizard/games-edit-buttons.component';
+import { Saving } from '../wizard/saving';
 import { LevelComponent } from './level.component';
 import { LevelsService } from './levels.service';
 
@@ -33,13 +35,15 @@ import { LevelsService } from './levels.service';
     <form (submit)="saveContent($event)">
       <trelva-games-edit-buttons
         [isInvalid]="isIncomplete()"
+        [isSaving]="saving.isRunning()"
         (wizardProgress)="wizardProgress.emit($event)"
       />
       <div class="card">
         <div class="fields">
           <h2>{{ 'content' | translate }}</h2>
           <p class="hint-box">
-            <trelva-svg-icon icon="info--small" />{{ 'content_level_required' | translate }}
+            <trelva-svg-icon icon="info--small" />
+            {{ (status() === 'DRAFT' ? 'content_level_required' : 'levels_only_in_draft') | translate }}
           </p>
         </div>
         @for (level of drawnLevels(); track level) {
@@ -88,6 +92,9 @@ export class GameEditContentComponent {
 
   readonly wizardProgress = output<boolean>();
 
+  protected readonly saving = new Saving();
+  private readonly shownLevels = viewChildren(LevelComponent);
+
   /** Hundreds of rows at once would freeze the page, so the levels come one after the other. */
   private readonly drawnCount = signal(1);
   protected readonly drawnLevels = computed(() => this.service.levels().slice(0, this.drawnCount()));
@@ -104,15 +111,24 @@ export class GameEditContentComponent {
     });
   }
 
+  /** Levels and items are saved already, but for a title that is still being typed. */
+  isDirty(): boolean {
+    return this.shownLevels().some(level => level.title().isChanged());
+  }
+
   protected createLevel(): void {
     this.service.createLevelTemplate(this.gameId());
   }
 
-  /** Levels and items are saved already. */
-  protected saveContent(event: Event): void {
+  protected async saveContent(event: Event): Promise<void> {
     event.preventDefault();
-    if (!this.isIncomplete()) {
+    if (!this.isIncomplete() && (await this.saving.run(() => this.saveTitles()))) {
       this.wizardProgress.emit(true);
     }
+  }
+
+  private async saveTitles(): Promise<boolean> {
+    const saved = await Promise.all(this.shownLevels().map(level => level.title().save()));
+    return saved.every(Boolean);
   }
 }

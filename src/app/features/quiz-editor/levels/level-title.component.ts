@@ -101,16 +101,21 @@ export class LevelTitleComponent {
     });
   }
 
+  isChanged(): boolean {
+    return this.isEditing() && this.field.value !== this.text();
+  }
+
   protected edit(): void {
     this.field.reset(this.text());
     this.failure.set('');
     this.isEditing.set(true);
   }
 
-  protected async save(): Promise<void> {
+  /** Answers whether the title is stored as it was typed. */
+  async save(): Promise<boolean> {
     const title = this.field.value?.trim();
-    if (!title || this.isSaving()) {
-      return;
+    if (!this.isEditing() || !title || this.isSaving()) {
+      return !this.isEditing();
     }
     this.isSaving.set(true);
     try {
@@ -124,5 +129,6 @@ export class LevelTitleComponent {
     } finally {
       this.isSaving.set(false);
     }
+    return !this.isEditing();
   }
 }

@@ -1,5 +1,5 @@
 import { CdkDrag, CdkDropList } from '@angular/cdk/drag-drop';
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, viewChild } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { ContentStatus } from '@app/api/model/app-public-dto';
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
@@ -47,6 +47,8 @@ export class LevelComponent {
   readonly position = input.required<number>();
   readonly status = input.required<ContentStatus>();
 
+  readonly title = viewChild.required(LevelTitleComponent);
+
   protected readonly isDraft = computed(() => this.status() === 'DRAFT');
   protected readonly isSortable = computed(() => !['PLAY', 'SCHEDULED'].includes(this.status()));
   protected readonly rename = (title: string) => this.service.editLevelTitle(this.level(), title);
@@ -67,11 +69,11 @@ export class LevelComponent {
     this.service.levelsFailed.set([]);
     const itemType = await this.dialogs.open(GameItemTypeChooseComponent);
     if (itemType) {
-      this.editItemModal(newItem(itemType, this.level().gameId));
+      await this.editItemModal(newItem(itemType, this.level().gameId));
     }
   }
 
-  protected editItemModal(item: NewItem): void {
+  protected async editItemModal(item: NewItem): Promise<void> {
     const level = this.level();
     const data: GameItemData = {
       item,
@@ -79,10 +81,11 @@ export class LevelComponent {
       saveItem: edited => this.service.saveItem(level, edited),
     };
     if (item.itemType === 'ITEM_ATTACHMENT') {
-      void this.dialogs.open(GameItemAttachmentComponent, { data });
+      await this.dialogs.open(GameItemAttachmentComponent, { data });
     } else if (item.itemType !== 'EMB_ITEM_4OPT') {
-      void this.dialogs.open(GameItemQuestionComponent, { data });
+      await this.dialogs.open(GameItemQuestionComponent, { data });
     }
+    await this.service.giveUpItem(level);
   }
 
   protected deleteItemModal(item: ItemPublicDTO): void {

@@ -50,8 +50,16 @@ export class LevelsService {
 
   /** The level's id; a level that is only in the editor is created first. */
   async saveLot(level: EditedLevel): Promise<number> {
-    const { gameId, sequence } = level;
-    level.lotId ??= (await this.lots.createLot({ title: level.title(), sequence, gameId })).lotId;
+    if (!level.lotId) {
+      const { gameId, sequence } = level;
+      const lot = { title: level.title(), sequence, gameId };
+      const found = await this.findSent(level);
+      if (found && found.title !== lot.title) {
+        await this.lots.editLot({ ...lot, lotId: found.lotId });
+      }
+      level.isSent = true;
+      level.lotId = (found ?? (await this.lots.createLot(lot))).lotId;
+    }
     return level.lotId;
   }
 
@@ -64,9 +72,9 @@ export class LevelsService {
   }
 
   async deleteLevel(level: EditedLevel): Promise<void> {
-    const { lotId, gameId } = level;
+    const lotId = level.lotId ?? (await this.findSent(level))?.lotId;
     if (lotId) {
-      await level.inTurn(() => this.lots.deleteLot(lotId, gameId));
+      await level.inTurn(() => this.lots.deleteLot(lotId, level.gameId));
     }
     this.list.update(levels => levels.filter(one => one !== level));
     this.levelsFailed.set([]);
@@ -107,14 +115,27 @@ export class LevelsService {
   saveItem(level: EditedLevel, item: NewItem): Promise<void> {
     return level.inTurn(async () => {
       // An order that was on its way when the dialog opened has changed the places since.
-      const stored = level.items().find(({ itemId }) => itemId === item.itemId);
+      const stored =
+        level.items().find(({ itemId }) => itemId === item.itemId) ?? (await this.findSentItem(level));
       const last = level.items().at(-1);
+      if (!item.itemId) {
+        level.sentItem = { ...item, itemId: stored?.itemId };
+      }
       level.put(
         await (stored
           ? this.items.editItem({ ...item, itemId: stored.itemId, sequence: stored.sequence })
           : this.items.createItem({ ...item, sequence: last ? last.sequence + 1 : 0 })),
       );
+      level.sentItem = undefined;
     });
+  }
+
+  /** Nobody tries again to save the item: if the server has it all the same, it shows. */
+  async giveUpItem(level: EditedLevel): Promise<void> {
+    if (level.sentItem) {
+      level.sentItem = undefined;
+      await level.inTurn(() => this.readAgain(level));
+    }
   }
 
   deleteItem(level: EditedLevel, item: ItemPublicDTO): Promise<void> {
@@ -158,10 +179,33 @@ export class LevelsService {
   }
 
   private async showUnknownLevels(gameId: number): Promise<void> {
+    (await this.unknownLots(gameId)).forEach(lot => this.append(new EditedLevel(lot)));
+  }
+
+  private async unknownLots(gameId: number): Promise<LotListPublicDTO[]> {
     const { lotListIds = [] } = await this.rest.detailsGame(gameId, true);
-    for (const id of lotListIds.filter(id => !this.levels().some(({ lotId }) => lotId === id))) {
-      this.append(new EditedLevel(await this.lots.detailsLot(gameId, id, true)));
+    const unknown = lotListIds.filter(id => !this.levels().some(({ lotId }) => lotId === id));
+    return Promise.all(unknown.map(id => this.lots.detailsLot(gameId, id, true)));
+  }
+
+  /** Levels come into being with their first item: one without any is left from a lost answer. */
+  private async findSent({ isSent, gameId }: EditedLevel): Promise<LotListPublicDTO | undefined> {
+    const lots = isSent ? await this.unknownLots(gameId) : [];
+    return lots.find(({ itemList }) => !itemList.length);
+  }
+
+  private async findSentItem(level: EditedLevel): Promise<ItemPublicDTO | undefined> {
+    const { sentItem, gameId, lotId } = level;
+    if (!sentItem || !lotId) {
+      return undefined;
     }
+    const { itemList } = await this.lots.detailsLot(gameId, lotId, true);
+    const known = level.items().map(({ itemId }) => itemId);
+    return itemList.find(
+      item =>
+        item.itemId === sentItem.itemId ||
+        (!known.includes(item.itemId) && textOf(item) === textOf(sentItem)),
+    );
   }
 
   private nextSequence(): number {
@@ -172,6 +216,10 @@ export class LevelsService {
     this.list.update(levels => [...levels, level]);
   }
 }
+
+/** Tells the items of a level apart, as far as two authors don't write the same. */
+const textOf = ({ itemType, question = '', title = '', details = '' }: NewItem) =>
+  JSON.stringify([itemType, question.trim(), title.trim(), details.trim()]);
 
 /** Waits for all, also after a failure: only then is it known what the server has. */
 async function settle(requests: Promise<ItemPublicDTO>[]) {

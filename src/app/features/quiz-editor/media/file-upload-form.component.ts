@@ -6,7 +6,10 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 import { TranslatePipe } from '@ngx-translate/core';
 import { FileUploadButtonComponent } from './file-upload-button.component';
 
-/** A labelled field for one file. Where the file can't be removed, choosing another replaces it. */
+/**
+ * A labelled field for one file. Where the file can't be removed, choosing another replaces it. What stands
+ * inside, such as a preview, comes beside the button.
+ */
 @Component({
   selector: 'trelva-file-upload-form',
   imports: [FileUploadButtonComponent, MatIconButton, SvgIconComponent, TranslatePipe],
@@ -22,6 +25,7 @@ import { FileUploadButtonComponent } from './file-upload-button.component';
           (fileChanged)="addFile.emit($event)"
         />
       }
+      <ng-content />
       @if (allowDelete() && name) {
         <div class="file">
           <span class="ellipsis">{{ name }}</span>

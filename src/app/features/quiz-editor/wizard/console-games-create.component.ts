@@ -1,6 +1,17 @@
-import { ChangeDetectionStrategy, Component, inject, input, output, signal, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { MatDialog } from '@angular/material/dialog';
 import { MatProgressBar } from '@angular/material/progress-bar';
 import { errorCodeOf } from '@app/core/util/error-code';
+import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
@@ -9,6 +20,7 @@ import { AdvancedSettings } from '../advanced/advanced-settings';
 import { GameEditAdvancedComponent } from '../advanced/game-edit-advanced.component';
 import { GamesEditContentLtiComponent } from '../external/games-edit-content-lti.component';
 import { GamesEditContentVrComponent } from '../external/games-edit-content-vr.component';
+import { DirtyModalWarning } from '../items/dirty-modal-warning';
 import { GameEditContentComponent } from '../levels/game-edit-content.component';
 import { LevelsService } from '../levels/levels.service';
 import { ContentLibraryEditorBridgeComponent } from './content-library-editor-bridge.component';
@@ -34,19 +46,24 @@ import { WizardService } from './wizard.service';
   providers: [GameDataService, LevelsService, WizardService],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ConsoleGamesCreateComponent {
+export class ConsoleGamesCreateComponent implements PageWithForm {
   protected readonly wizard = inject(WizardService);
   protected readonly content = inject(GameDataService);
   protected readonly levels = inject(LevelsService);
   private readonly notices = inject(SnackBarNotificationService);
+  private readonly dialogs = inject(MatDialog);
 
   readonly request = input.required<EditorRequest>();
 
   readonly gameFinishEdit = output();
+  /** The first save has given a new content its id. */
+  readonly created = output<number>();
 
   private readonly details = viewChild(ContentLibraryEditorBridgeComponent);
   private readonly scenario = viewChild(GamesEditContentVrComponent);
   private readonly tool = viewChild(GamesEditContentLtiComponent);
+  private readonly levelsStep = viewChild(GameEditContentComponent);
+  private readonly advanced = viewChild(GameEditAdvancedComponent);
 
   protected readonly gameData = new LoadedRecord({
     query: this.request,
@@ -54,6 +71,8 @@ export class ConsoleGamesCreateComponent {
     loaded: ({ game, levels }) => {
       this.content.open(game);
       this.levels.open(levels);
+      this.wizard.restart();
+      this.isLeaving = false;
     },
   });
   protected readonly saving = new Saving();
@@ -61,11 +80,27 @@ export class ConsoleGamesCreateComponent {
   /** The page before takes a moment to come; another click meanwhile would go back twice. */
   private isLeaving = false;
 
+  constructor() {
+    // A question that is still open goes with the page.
+    inject(DestroyRef).onDestroy(() => this.openForms().forEach(form => form.discard()));
+  }
+
+  isFormDirty(): boolean {
+    return (
+      this.unsavedStep() >= 0 ||
+      !!this.advanced()?.isChanged() ||
+      this.openForms().some(form => form.isFormDirty())
+    );
+  }
+
   protected async updateGameData(details: GameDetails): Promise<void> {
+    const isNew = !this.content.game().appId;
     const isSaved = await this.saving.run(async () => {
       this.externalIdExists.set(false);
       try {
-        return await this.content.saveGame(details);
+        await this.content.saveGame(details);
+        this.details()?.both.markAsPristine();
+        return true;
       } catch (error) {
         if (errorCodeOf(error) !== 'LEARNING_CONTENT_EXTERNAL_ID_ALREADY_EXISTS') {
           throw error;
@@ -75,24 +110,41 @@ export class ConsoleGamesCreateComponent {
       }
     });
     if (isSaved) {
-      this.details()?.both.markAsPristine();
       this.wizard.open(1);
+      const { appId } = this.content.game();
+      if (isNew && appId) {
+        this.created.emit(appId);
+      }
     }
   }
 
   protected async finish(appId: number, settings: AdvancedSettings): Promise<void> {
     // The step indicator leads past a step without saving it.
-    const unsaved = [this.details()?.both, (this.scenario() ?? this.tool())?.form].findIndex(
-      form => form?.dirty,
-    );
+    const unsaved = this.unsavedStep();
     if (unsaved >= 0) {
       this.wizard.open(unsaved);
       this.notices.warning('step_not_saved');
       return;
     }
-    if (!this.isLeaving && (await this.saving.run(() => this.content.saveAdvanced(appId, settings)))) {
+    const save = async () => {
+      await this.content.saveAdvanced(appId, settings);
+      this.advanced()?.form.markAsPristine();
+    };
+    if (!this.isLeaving && (await this.saving.run(save))) {
       this.isLeaving = true;
       this.gameFinishEdit.emit();
     }
+  }
+
+  /** The first step that holds something unsaved; -1 when none does. The settings are saved by leaving. */
+  private unsavedStep(): number {
+    const content = (this.scenario() ?? this.tool())?.form.dirty ?? this.levelsStep()?.isDirty();
+    return [this.details()?.both.dirty, content].indexOf(true);
+  }
+
+  private openForms(): DirtyModalWarning<unknown>[] {
+    return this.dialogs.openDialogs
+      .map(({ componentInstance }) => componentInstance as unknown)
+      .filter(dialog => dialog instanceof DirtyModalWarning);
   }
 }

@@ -47,11 +47,13 @@ export class GameDataService {
   private readonly enterpriseLogo = inject(Store).selectSignal(selectEnterpriseLogo);
 
   private readonly record = signal<Game>({});
-  /** As it was when the editor opened: the settings that the server is told are those that differ from it. */
-  private readonly opened = signal<Game>({});
+  private readonly recordAtOpening = signal<Game>({});
   private defaultPicture?: Promise<File | undefined>;
 
+  /** As the server has it. */
   readonly game = this.record.asReadonly();
+  /** As it was when the editor opened: the settings that the server is told are those that differ from it. */
+  readonly opened = this.recordAtOpening.asReadonly();
   readonly editingGame = computed(() => !!this.opened().appId);
   readonly status = computed(() => this.game().status ?? 'DRAFT');
   readonly isDraft = computed(() => this.status() === 'DRAFT');
@@ -77,7 +79,7 @@ export class GameDataService {
   /** A content without a cover gets the company's logo, or else the default picture. */
   open(game: Game): void {
     const logo = game.logo ?? (this.enterpriseLogo()?.url ? this.enterpriseLogo() : undefined);
-    this.opened.set(game);
+    this.recordAtOpening.set(game);
     this.record.set({ ...game, logo });
     this.defaultPicture = logo ? undefined : this.fetchDefaultPicture();
   }

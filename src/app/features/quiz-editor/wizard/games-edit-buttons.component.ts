@@ -32,6 +32,9 @@ import { WizardService } from './wizard.service';
       [steps]="wizard.steps()"
       (opened)="wizard.open($event)"
     />
+    @if (isInvalid() && lockedBy(); as field) {
+      <p class="details">{{ 'check_first' | translate: { field: (field | translate) } }}</p>
+    }
     <ng-content />
   `,
   styles: `
@@ -48,6 +51,8 @@ export class GamesEditButtonsComponent {
   /** There is something to save. */
   readonly isDraftState = input(true);
   readonly isInvalid = input<boolean | undefined>(false);
+  /** The part of the step that is wrong, where it may be out of view. */
+  readonly lockedBy = input<TextKey>();
   readonly isSaving = input(false);
   readonly backText = input<TextKey>('previous');
   readonly submitText = input<TextKey>('Save_and_next');

@@ -1,13 +1,16 @@
 import { DestroyRef, inject, signal } from '@angular/core';
+import { PendingWork } from '@app/core/events/pending-work';
 import {
   FailureText,
   SnackBarNotificationService,
 } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { defer, firstValueFrom } from 'rxjs';
 
 /** The save of a step: locked from the first click, and a notice when it fails. Make it where `inject()` works. */
 export class Saving {
   private readonly notices = inject(SnackBarNotificationService);
   private readonly owner = inject(DestroyRef);
+  private readonly work = inject(PendingWork);
   private readonly running = signal(false);
 
   readonly isRunning = this.running.asReadonly();
@@ -19,7 +22,8 @@ export class Saving {
     }
     this.running.set(true);
     try {
-      return (await save()) !== false && !this.owner.destroyed;
+      const answer = await firstValueFrom(this.work.track('save', defer(save)));
+      return answer !== false && !this.owner.destroyed;
     } catch (error) {
       this.notices.failure(error, failureText);
       return false;

@@ -27,6 +27,11 @@ export class WizardService {
     this.open(this.current() + (forward ? 1 : -1));
   }
 
+  /** Another content begins at the first step. */
+  restart(): void {
+    this.index.set(0);
+  }
+
   open(index: number): void {
     this.index.set(index);
     this.host.querySelectorAll('video').forEach(video => video.pause());
