@@ -21,7 +21,10 @@ test('a new group reaches its members, gains one, and outlives its founder’s l
   await elena.getByLabel('Chat title').fill('Summer party');
   await expectAccessible(elena, '[role=dialog]');
   await elena.getByLabel('Chat title').press('Enter');
+  await elena.keyboard.press('Enter');
   await expect(title(elena)).toHaveText('Summer party');
+  await expect(elena.getByRole('dialog')).toBeHidden();
+  await expect(elena.getByRole('textbox', { name: 'Write a message' })).toBeFocused();
   await expect(rows(jonas).first()).toHaveText(/Summer party\s*Unread/);
   await row(jonas, 'Summer party').click();
   await expect(row(jonas, 'Summer party')).not.toContainText('Unread');

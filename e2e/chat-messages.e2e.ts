@@ -128,6 +128,19 @@ test('"back" closes a new poll, but not while it is being saved', async ({ enter
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
+test('"back" takes the menu of a message away with its chat', async ({ enter }) => {
+  const page = await enter('elena.marti', '/messages/602');
+  await page.getByRole('link', { name: 'Winter menu launch' }).click();
+  await message(page, 'Recipe cards are printed').hover();
+  await newest(page).getByRole('button', { name: 'More actions' }).click();
+  await expect(entry(page, 'Delete')).toBeVisible();
+
+  await page.goBack();
+
+  await expect(message(page, 'Did the new grinder arrive?')).toBeVisible();
+  await expect(entry(page, 'Delete')).toBeHidden();
+});
+
 for (const lost of ['message', 'echo'] as const) {
   test(`a message shows once on both sides after "retry", when the line lost the ${lost}`, async ({
     page,

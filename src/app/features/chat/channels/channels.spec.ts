@@ -3,7 +3,7 @@ import { SearchSelectHarness } from '@app/shared/pickers/search-select/search-se
 import { ClientSetUp } from '@testing/client';
 import { openPage } from '@testing/page';
 import { chatRoutes } from '../chat.routes';
-import { ANN, BOB, CLEO, channel, message, serverWith } from './channels.harness';
+import { ANN, BOB, CLEO, channel, message, profile, serverWith } from './channels.harness';
 import { ChatChannelsListItemComponent } from './list/chat-channels-list-item.component';
 
 const routes = [{ path: 'messages', children: chatRoutes }];
@@ -58,14 +58,17 @@ describe('the column of channels', () => {
     expect([page.texts('trelva-channel-name'), page.texts('[inert]')]).toEqual([['Channel 1'], []]);
   });
 
-  it.each(['/messages/99', '/messages/abc'])('shows no conversation for %s', async address => {
-    const page = await openPage(address, { routes, server: serverWith([channel(1)]) });
+  it.each(['/messages/99', '/messages/99/(side:info/details)', '/messages/abc'])(
+    'shows no conversation for %s',
+    async address => {
+      const page = await openPage(address, { routes, server: serverWith([channel(1)]) });
 
-    await vi.waitFor(() => expect(page.address()).toBe('/messages'));
+      await vi.waitFor(() => expect(page.address()).toBe('/messages'));
 
-    expect(page.text()).toContain('chat_no_channel_selected');
-    expect(page.field('send_message_text')).toBeUndefined();
-  });
+      expect(page.text()).toContain('chat_no_channel_selected');
+      expect(page.field('send_message_text')).toBeUndefined();
+    },
+  );
 
   it('marks a channel that was opened by its address as read once the socket is there', async () => {
     const page = await openPage('/messages/1', { routes, server: serverWith([channel(1)]) });
@@ -136,5 +139,21 @@ describe('a new chat', () => {
     await page.expectNotice('server_error');
     expect(dialog.field('Chat_title')?.value).toBe('Lunch');
     expect(await (await picker()).getChosen()).toHaveLength(2);
+  });
+
+  it('is opened when only the answer to its creation was lost', async () => {
+    const { page, server, dialog, choose } = await openDialog();
+    const created = channel(8, { lastMessage: message(99, 8, { messageType: 'SYSTEM_CREATE', user: ANN }) });
+    server
+      .fail('/channel/create', 0)
+      .on('/search/channels', () => [created])
+      .on('/channel/8/details_with_history', () => ({ details: profile(created), history: [] }));
+    await choose('Cleo');
+    await choose('Bob');
+
+    await dialog.press('start_chat');
+
+    await vi.waitFor(() => expect(page.address()).toBe('/messages/8'));
+    expect(dialog.isOpen()).toBe(false);
   });
 });

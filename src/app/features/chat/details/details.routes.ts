@@ -1,14 +1,20 @@
 import { inject } from '@angular/core';
-import { Route } from '@angular/router';
+import { RedirectCommand, Route, Router } from '@angular/router';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { resolveRecord } from '@app/shared/layout/resolve-record';
 import { routeId } from '@app/shared/layout/route-data';
+import { catchError, of, throwError } from 'rxjs';
+import { isNoneOfOurs } from '../state';
 import { ChatSidePanelComponent } from './pages/chat-side-panel.component';
 
-const ChatChannelProfileResolver = resolveRecord(route =>
-  inject(ChatApiService).channelProfileUsingGET(routeId(route, 'channelId')),
-);
+/** A channel that isn't the user's counts as none open, as it does without the panel. */
+const ChatChannelProfileResolver = resolveRecord(route => {
+  const noneOpen = new RedirectCommand(inject(Router).parseUrl('/messages'), { replaceUrl: true });
+  return inject(ChatApiService)
+    .channelProfileUsingGET(routeId(route, 'channelId'))
+    .pipe(catchError((error: unknown) => (isNoneOfOurs(error) ? of(noneOpen) : throwError(() => error))));
+});
 
 /** The panel beside a conversation. */
 export const sidePanelRoute: Route = {

@@ -40,6 +40,16 @@ describe('a poll in a conversation', () => {
     expect(page.button('view_poll_report')).toBeUndefined();
   });
 
+  it('takes what the server holds when only the answer to a vote was lost', async () => {
+    const page = await openConversation([said(1, { message: '', attachedApp: lunch([2, 0]) })]);
+    page.server.fail('/5/respond/7/channel', 0).on('/5/details/7/channel', () => lunch([2, 1], 1));
+
+    await page.press('Salad');
+
+    expect(page.texts('[aria-checked=true]')).toEqual(['Salad']);
+    expect(page.notice()).toBeUndefined();
+  });
+
   it('shows its author the leading answer from the first vote on', async () => {
     const announce = (votes: number[]) => said(1, { user: ANN, message: '', attachedApp: lunch(votes) });
     const page = await openConversation([announce([0, 0])]);

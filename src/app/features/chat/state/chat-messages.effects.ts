@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
 import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
@@ -12,13 +11,10 @@ import { EMPTY, Observable, catchError, filter, map, of, pairwise, startWith, sw
 import { ChatEvents } from './chat-events';
 import { selectMessagesState } from './chat.selectors';
 import { isReadMark } from './message-order';
+import { isNoneOfOurs } from './none-of-ours';
 import { holds } from './stored-messages';
 
 const { chatMessagesSize } = APP_CONSTANTS;
-
-/** The channel doesn't exist, or the user is no member of it. */
-const isNoneOfOurs = (error: unknown) =>
-  error instanceof HttpErrorResponse && (error.status === 403 || error.status === 404);
 
 @Injectable()
 export class ChatMessagesEffects {

@@ -15,6 +15,7 @@ export * as ChatPendingMessageActions from '@app/core/store/chat/chat-pending-me
 export * from './chat.selectors';
 export { withoutQuoteOf } from './deletion';
 export { oldestFirst, timeOf } from './message-order';
+export { isNoneOfOurs } from './none-of-ours';
 export type { ChatMessage } from '@app/core/chat/pending-chat-message';
 
 const chatReducer = combineReducers<ChatState>({

@@ -1,4 +1,4 @@
-import { inject, signal } from '@angular/core';
+import { EnvironmentInjector, afterNextRender, inject, signal } from '@angular/core';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
@@ -10,6 +10,8 @@ import { Observable, finalize, switchMap } from 'rxjs';
 export abstract class ChannelDialog<Data, Result = void> extends BaseDialog<Data, Result> {
   private readonly upload = uploadMediaIfNeeded(inject(MediaApiService));
   private readonly notices = inject(SnackBarNotificationService);
+  /** The dialog itself may be gone when an answer comes. */
+  protected readonly injector = inject(EnvironmentInjector);
 
   protected readonly isSaving = signal(false);
 
@@ -21,13 +23,21 @@ export abstract class ChannelDialog<Data, Result = void> extends BaseDialog<Data
     if (this.isSaving()) {
       return;
     }
+    const focused = document.activeElement as HTMLElement | null;
     this.setSaving(true);
     this.upload(logo?.mediaUUID, logo?.imageFile)
       .pipe(
         switchMap(request),
         finalize(() => this.setSaving(false)),
       )
-      .subscribe({ next: done, error: error => this.notices.failure(error) });
+      .subscribe({
+        next: done,
+        error: (failure: unknown) => {
+          this.notices.failure(failure);
+          // What can't be used while it is saved loses the focus.
+          afterNextRender(() => focused?.focus(), { injector: this.injector });
+        },
+      });
   }
 
   private setSaving(isSaving: boolean): void {

@@ -1,8 +1,11 @@
+import { Location } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   OnInit,
   afterNextRender,
+  inject,
   input,
   output,
   signal,
@@ -96,6 +99,9 @@ export class OpenMenuComponent implements OnInit {
 
   constructor() {
     afterNextRender(() => this.trigger().openMenu());
+    // The browser's "back" takes away what the entries are about.
+    const steps = inject(Location).subscribe(() => this.trigger().closeMenu());
+    inject(DestroyRef).onDestroy(() => steps.unsubscribe());
   }
 
   ngOnInit(): void {

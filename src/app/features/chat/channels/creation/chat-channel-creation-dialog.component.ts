@@ -1,10 +1,20 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  afterNextRender,
+  computed,
+  effect,
+  inject,
+  signal,
+} from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatButtonToggleModule } from '@angular/material/button-toggle';
 import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
 import { Router } from '@angular/router';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
+import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
+import { SearchApiService } from '@app/api/search/search-api.service';
 import { UserService } from '@app/core/session/user/user.service';
 import { objectAddress } from '@app/core/util/object-address';
 import { DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
@@ -13,8 +23,11 @@ import { SelectMultipleTeamsContainerComponent } from '@app/shared/pickers/selec
 import { SelectableTeam } from '@app/shared/pickers/select-multiple-teams/select-multiple-teams.component';
 import { SelectMultipleUsersContainerComponent } from '@app/shared/pickers/select-multiple-users/select-multiple-users-container.component';
 import { SelectableUser } from '@app/shared/pickers/select-multiple-users/select-multiple-users.component';
+import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Observable, catchError, map, switchMap, throwError } from 'rxjs';
 import { Picked } from '@app/shared/pickers/picked';
+import { selectChannelEntities } from '../../state';
 import { ChannelDialog } from '../../ui/channel-dialog';
 import { ChatEditDetailsComponent, createDetailsForm } from '../../ui/chat-edit-details.component';
 
@@ -55,6 +68,8 @@ export class ChatChannelCreationDialogComponent extends ChannelDialog<void, { re
   private readonly api = inject(ChatApiService);
   private readonly router = inject(Router);
   private readonly me = inject(UserService);
+  private readonly searchApi = inject(SearchApiService);
+  private readonly channels = inject(Store).selectSignal(selectChannelEntities);
 
   protected readonly form = createDetailsForm();
   protected readonly mode = signal<Mode>('PRIVATE_OR_GROUP');
@@ -86,13 +101,42 @@ export class ChatChannelCreationDialogComponent extends ChannelDialog<void, { re
       this.mode() === 'TEAM'
         ? { teams: this.teams.ids() }
         : { users: [...this.users.ids(), this.me.currentUser.userId ?? 0] };
+    const known = this.channels();
     this.saveWithLogo(
       details?.logoDTO,
-      logoDTO => this.api.createNewChannelUsingPOST({ title, logoDTO, ...members }),
-      ({ channelId }) => {
-        void this.router.navigateByUrl(objectAddress('channel', channelId));
-        this.close({ resetSearchForm: true });
-      },
+      logoDTO =>
+        this.api.createNewChannelUsingPOST({ title, logoDTO, ...members }).pipe(
+          catchError((failure: unknown) => this.createdNevertheless(known, failure)),
+          switchMap(({ channelId }) => this.openChat(channelId)),
+        ),
+      () => this.close({ resetSearchForm: true }),
+    );
+  }
+
+  /**
+   * Done once the chat has taken the keyboard. Else the button that opened the dialog would get it back, and a
+   * second Enter open the dialog again.
+   */
+  private async openChat(channelId: number): Promise<void> {
+    await this.router.navigateByUrl(objectAddress('channel', channelId));
+    await new Promise<void>(shown => afterNextRender(() => shown(), { injector: this.injector }));
+  }
+
+  /** When only the answer was lost, a second attempt would make a second group before everybody's eyes. */
+  private createdNevertheless(
+    known: ReturnType<typeof this.channels>,
+    failure: unknown,
+  ): Observable<ChatChannelDTO> {
+    return this.searchApi.searchChannelsUsingGET('', 'ALL', 0, 1).pipe(
+      map(([latest]) => {
+        const { messageType, user } = latest?.lastMessage ?? {};
+        const isNew = latest && !known[latest.channelId] && messageType === 'SYSTEM_CREATE';
+        if (!isNew || !this.me.isCurrentUserById(user?.userId)) {
+          throw failure;
+        }
+        return latest;
+      }),
+      catchError(() => throwError(() => failure)),
     );
   }
 }

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
-import { Observable } from 'rxjs';
+import { Observable, catchError, map, of, switchMap, throwError } from 'rxjs';
 
 export interface PollAnswer {
   channelId: number;
@@ -16,17 +16,33 @@ export interface PollAnswer {
 export class ChatMessageService {
   private readonly chatApi = inject(ChatApiService);
 
+  /**
+   * Answers with the choice that counts. After a failure that is what the server holds: only its answer may have
+   * been lost, or the user have voted elsewhere.
+   */
   submitPollAnswer({
     channelId,
     pollId,
     answerIndex,
     isCorrect,
     itemId = answerIndex,
-  }: PollAnswer): Observable<unknown> {
-    return this.chatApi.respondEmbeddedGameFromChannelUsingPOST(channelId, pollId, {
+  }: PollAnswer): Observable<number> {
+    const vote$ = this.chatApi.respondEmbeddedGameFromChannelUsingPOST(channelId, pollId, {
       appId: pollId,
       responseItem: { itemId, itemType: 'EMB_ITEM_4OPT', answerIndex, wasCorrect: isCorrect },
     });
+    const counted$ = this.chatApi.getGameFromChannelUsingGET(channelId, pollId).pipe(
+      map(({ responseItem }) => responseItem?.answerIndex),
+      catchError(() => of(undefined)),
+    );
+    return vote$.pipe(
+      map(() => answerIndex),
+      catchError((failure: unknown) =>
+        counted$.pipe(
+          switchMap(counted => (counted === undefined ? throwError(() => failure) : of(counted))),
+        ),
+      ),
+    );
   }
 
   setChannelIsMute(channelId: number, muted: boolean): Observable<unknown> {

@@ -138,9 +138,10 @@ export class ChatMessagePollComponent {
         isCorrect: answerIndex === item.caPos,
       })
       .subscribe({
+        next: counted => this.sentAnswer.set(counted),
         error: (failure: unknown) => {
           this.sentAnswer.set(undefined);
-          // When only the answer was lost, the vote has shown by now.
+          // The socket may have told of the vote when no request came through.
           if (this.chosen() === undefined) {
             this.notices.failure(failure);
           }

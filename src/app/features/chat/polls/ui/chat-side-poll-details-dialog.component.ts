@@ -111,7 +111,7 @@ export class ChatSidePollDetailsDialogComponent extends BaseDialog<PollDetailsDa
         isCorrect: answerIndex === item.caPos,
       })
       .pipe(
-        tap(() => this.show(withVote(this.poll(), answerIndex))),
+        tap(counted => this.show(withVote(this.poll(), counted))),
         switchMap(() => this.chatApi.getGameFromChannelUsingGET(channelId, appId)),
       )
       .subscribe({
