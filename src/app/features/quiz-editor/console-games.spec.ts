@@ -173,6 +173,11 @@ describe('the settings', () => {
     expect(sent).not.toHaveProperty('leaderboardSize');
   });
 
+  it('can be saved with a pass mark before there are questions', async () => {
+    const { shown } = await edit('advanced', { isTest: true, minimumRequiredPoints: 10 }, []);
+    expect(isDisabled(shown(), 'done')).toBe(false);
+  });
+
   it('are the second of two steps for a package', async () => {
     const { shown } = await edit('advanced', { contentType: 'XAPI', leaderboardSize: 0 });
     expect(shown().texts('li')).toHaveLength(2);

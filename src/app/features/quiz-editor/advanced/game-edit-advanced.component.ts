@@ -78,6 +78,8 @@ const numberIn = (text: string | null) => (/^\s*\d+\s*$/.test(text ?? '') ? Numb
 export class GameEditAdvancedComponent implements OnChanges {
   readonly game = input.required<Partial<AppPublicDTO>>();
   readonly lotTotalPoints = input(0);
+  /** Its questions are still to come, and with them the points that a pass mark can't exceed. */
+  readonly isUnwritten = input(false);
   readonly isSaving = input(false);
 
   readonly done = output<AdvancedSettings>();
@@ -117,9 +119,11 @@ export class GameEditAdvancedComponent implements OnChanges {
     if (changes['game']) {
       this.fill(settingsOf(this.game()));
     }
-    if (changes['lotTotalPoints'] || changes['game']) {
+    if (changes['lotTotalPoints'] || changes['isUnwritten'] || changes['game']) {
       const minimum = this.form.controls.minimumRequiredPoints;
-      minimum.setValidators(wholeNumber({ min: 0, max: this.lotTotalPoints() }));
+      minimum.setValidators(
+        wholeNumber({ min: 0, max: this.isUnwritten() ? Infinity : this.lotTotalPoints() }),
+      );
       minimum.updateValueAndValidity();
       // A pass mark that deleted questions have put out of reach says why "done" is locked.
       if (minimum.invalid && minimum.value) {

@@ -26,6 +26,7 @@ export class LevelsService {
   readonly duplicationInProgress = signal<EditedLevel | undefined>(undefined);
 
   readonly isLevelsEmpty = computed(() => this.levels().some(level => !level.items().length));
+  readonly hasItems = computed(() => this.levels().some(level => level.items().length));
   readonly lotTotalPoints = computed(() =>
     this.levels()
       .flatMap(level => level.items())
