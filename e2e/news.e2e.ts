@@ -190,7 +190,9 @@ test('offers what was posted while the line was down', async ({ enter, company }
   await expect(page.getByRole('article').first()).toBeVisible();
   await company.socket('close');
   await company.addPosts(1, true);
-  await notice(page, 'There is something new in the feed').getByRole('button', { name: 'Refresh now' }).click();
+  await notice(page, 'There is something new in the feed')
+    .getByRole('button', { name: 'Refresh now' })
+    .click();
   await expect(post(page, 'New post 1')).toBeVisible();
 });
 
