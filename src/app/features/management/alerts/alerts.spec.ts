@@ -36,6 +36,8 @@ describe('the list of alerts', () => {
       ['Fire', '0 / 25', 'Bakery, Bar, Office, +1', 'SENT'],
       ['Flood', '0 / 25', 'Acme', 'resolved'],
     ]);
+    // What phones have in place of the headers.
+    expect(page.button('alerts_date_sent, sorted_newest_first')).toBeDefined();
     for (const header of ['alerts_date_sent', 'alert_message', 'alert_message']) {
       await page.press(header);
     }

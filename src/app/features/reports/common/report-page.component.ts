@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextKey } from '@app/core/language/text-key';
+import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
 import { ReportAudience } from '../filters/report-audience';
 import { ReportFilterComponent } from '../filters/report-filter.component';
 import { ReportStateComponent, WHEN_REFUSED } from './report-state.component';
@@ -12,7 +13,13 @@ import { UserTeamFilterComponent } from '../filters/user-team-filter.component';
  */
 @Component({
   selector: 'trelva-report-page',
-  imports: [ReportFilterComponent, ReportStateComponent, TranslatePipe, UserTeamFilterComponent],
+  imports: [
+    KeepFocusDirective,
+    ReportFilterComponent,
+    ReportStateComponent,
+    TranslatePipe,
+    UserTeamFilterComponent,
+  ],
   providers: [
     {
       provide: WHEN_REFUSED,
@@ -24,7 +31,7 @@ import { UserTeamFilterComponent } from '../filters/user-team-filter.component';
   ],
   template: `
     @let whom = audience();
-    <section class="page">
+    <section class="page" trelvaKeepFocus>
       <header class="page-header">
         <h1>{{ heading() | translate }}</h1>
         <ng-content select="[actions]" />

@@ -26,8 +26,8 @@ export const rememberedMinimum = () => remembered<number | undefined>('filters.m
           inputmode="numeric"
           [attr.value]="minimum()"
           [attr.aria-label]="'Minimum № of answers:' | translate"
-          (input)="typed.next(field.value)"
-          (blur)="settle(field)"
+          (input)="typed.next(field)"
+          (change)="settle(field)"
         />
       </mat-form-field>
     </trelva-report-filter>
@@ -38,25 +38,25 @@ export const rememberedMinimum = () => remembered<number | undefined>('filters.m
 export class MinAnswersComponent {
   readonly minimum = model<number>();
 
-  protected readonly typed = new Subject<string>();
+  protected readonly typed = new Subject<HTMLInputElement>();
 
   constructor() {
-    this.typed.pipe(debounceTime(TYPING_PAUSE), takeUntilDestroyed()).subscribe(text => this.apply(text));
+    this.typed.pipe(debounceTime(TYPING_PAUSE), takeUntilDestroyed()).subscribe(field => this.apply(field));
   }
 
   /** What is typed counts once it is a whole number. */
-  protected apply(text: string): void {
-    const typed = Number(text);
-    if (Number.isInteger(typed)) {
-      this.minimum.set(typed >= 1 ? typed : undefined);
+  protected apply({ validity, valueAsNumber }: HTMLInputElement): void {
+    if (!validity.badInput && !(valueAsNumber % 1)) {
+      this.minimum.set(valueAsNumber >= 1 ? valueAsNumber : undefined);
     }
   }
 
-  /** A fraction is rounded up, in the field as well. */
+  /** With Enter, or when the field is left, a fraction is rounded up, and the field says what counts. */
   protected settle(field: HTMLInputElement): void {
-    if (!Number.isInteger(Number(field.value))) {
-      field.value = String(Math.ceil(Number(field.value)));
+    if (field.valueAsNumber % 1) {
+      field.valueAsNumber = Math.ceil(field.valueAsNumber);
     }
-    this.apply(field.value);
+    this.apply(field);
+    field.value = String(this.minimum() ?? '');
   }
 }

@@ -95,6 +95,19 @@ describe('the quiz duration report', () => {
     await page.expectQuery(LIST, { ...NEWEST, page: '0' });
   });
 
+  it.each([
+    ['2.5', '3'],
+    ['7', '7'],
+    ['-4', ''],
+  ])('takes a minimum of %s as "%s" at once when it is confirmed, and says so', async (typed, minimum) => {
+    const page = await openQuizReport('/quiz-duration', quizServer());
+    const field = page.field(MINIMUM)!;
+    field.value = typed;
+    field.dispatchEvent(new Event('change'));
+    expect(field.value).toBe(minimum);
+    await page.expectQuery(LIST, { ...NEWEST, page: '0', ...(minimum && { minAnswers: minimum }) });
+  });
+
   it('shows neither old figures nor a late answer under another filter', async () => {
     const page = await openQuizReport('/quiz-duration', quizServer());
     const held = page.server.hold(LIST);

@@ -1,4 +1,4 @@
-import { EnvironmentInjector, Injectable, inject } from '@angular/core';
+import { EnvironmentInjector, Injectable, afterNextRender, inject } from '@angular/core';
 import { appendToPage } from '@app/shared/layout/append-to-page';
 import type { IconName } from '@app/shared/media/svg-icon/icon-set';
 
@@ -31,13 +31,23 @@ export type MenuEntries = readonly (MenuEntry | false | undefined)[];
 @Injectable({ providedIn: 'root' })
 export class MenuService {
   private readonly injector = inject(EnvironmentInjector);
+  private isOpening = false;
 
   async open(origin: EventTarget | null, entries: MenuEntries): Promise<void> {
-    const { OpenMenuComponent } = await import('./open-menu.component');
-    appendToPage(this.injector, OpenMenuComponent, {
-      // What a small screen keeps in a menu is out of sight: the button of that menu takes its place.
-      origin: (origin as Element | null)?.closest('.kept-in-menu')?.nextElementSibling ?? origin,
-      entries: entries.filter(entry => !!entry),
-    });
+    // The second half of a double click comes before the menu covers the button.
+    if (this.isOpening) {
+      return;
+    }
+    this.isOpening = true;
+    try {
+      const { OpenMenuComponent } = await import('./open-menu.component');
+      appendToPage(this.injector, OpenMenuComponent, {
+        // What a small screen keeps in a menu is out of sight: the button of that menu takes its place.
+        origin: (origin as Element | null)?.closest('.kept-in-menu')?.nextElementSibling ?? origin,
+        entries: entries.filter(entry => !!entry),
+      });
+    } finally {
+      afterNextRender(() => (this.isOpening = false), { injector: this.injector });
+    }
   }
 }

@@ -18,6 +18,8 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 const DIRECTIONS = {
   text: ['sorted_a_to_z', 'sorted_z_to_a'],
   time: ['sorted_oldest_first', 'sorted_newest_first'],
+  /** Times that the server counts back from now. */
+  age: ['sorted_newest_first', 'sorted_oldest_first'],
   number: ['sorted_lowest_first', 'sorted_highest_first'],
 } satisfies Record<string, TextKey[]>;
 
@@ -38,7 +40,7 @@ const readHeader = (header: HTMLElement): SortHeader => ({
 
 /**
  * On small screens the headers of a table are out of sight: this menu presses them. A header says with
- * `data-values="time"` or `"number"` what its column holds, if not texts.
+ * `data-values="time"`, `"age"` or `"number"` what its column holds, if not texts.
  */
 @Component({
   selector: 'trelva-sort-menu',

@@ -88,12 +88,14 @@ describe('a table that the server sorts, filters and pages', () => {
   });
 
   it('keeps its rows out of reach below a failure, and repeats what was wanted', async () => {
-    const { press, rows, allowed, texts } = await setup();
+    const { host, press, rows, allowed, texts } = await setup();
+    host.table.toggle('0a');
     const alertOrRows = () => texts('[role=alert], tbody[inert], tbody:not([inert]) td');
     isBroken = true;
     await press('next_page');
     expect(alertOrRows()).toEqual(['loading_failed', '0a0b']);
     expect(rows()).toEqual(['0a', '0b']);
+    expect(host.table.selectedRows()).toEqual([]);
     expect(allowed()).toEqual([false, true]);
     isBroken = false;
     await press('try_again');
@@ -110,6 +112,15 @@ describe('a table that the server sorts, filters and pages', () => {
     // The menu reads the header once that is drawn.
     await settle();
     expect(button('name, sorted_z_to_a')).toBeDefined();
+  });
+
+  it('opens one menu for a double click', async () => {
+    const { button, settle } = await setup();
+    button('name, sorted_a_to_z')?.click();
+    button('name, sorted_a_to_z')?.click();
+    await vi.dynamicImportSettled();
+    await settle();
+    expect(document.querySelectorAll('[role=menu]')).toHaveLength(1);
   });
 
   it('skips no page of an order whose first page has failed', async () => {

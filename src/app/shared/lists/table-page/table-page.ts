@@ -189,6 +189,8 @@ export class TablePage<Row, Query = unknown> {
         this.shown.set({ rows, page: request.page, hasMore: rows.length >= pageSize });
         this.clearSelection();
       },
+      // Nobody may change the rows below a failure, which are not what was asked for.
+      () => this.clearSelection(),
     );
   }
 }
