@@ -98,6 +98,16 @@ for (const [screen, options] of Object.entries(SCREENS)) {
       }
     });
 
+    test('every page shows that it waits for a slow server', async ({ start, company }) => {
+      const [walker, stops] = await start('administrator', SECOND_LANGUAGE);
+      for (const stop of stops) {
+        await walker.leave();
+        await company.fail({ path: '/rest/', delay: 10_000 });
+        await walker.visitSlowly(stop);
+        await company.heal();
+      }
+    });
+
     test('every page makes do with the required fields of its answers', async ({ start, page }) => {
       const [walker, stops] = await start('administrator', SECOND_LANGUAGE);
       await keepRequiredFields(page);

@@ -1,5 +1,15 @@
 import type { Locator, Page } from '@playwright/test';
-import { PHONE, TestCompany, expect, expectAccessible, notice, signIn, test } from './support';
+import {
+  PHONE,
+  TestCompany,
+  chooseFromMenu,
+  expect,
+  expectAccessible,
+  notice,
+  press,
+  signIn,
+  test,
+} from './support';
 
 const menu = (page: Page) => page.getByRole('navigation', { name: 'Main menu' });
 const entries = (page: Page) => menu(page).getByRole('listitem');
@@ -133,6 +143,16 @@ for (const { list, text, form, leave } of LISTS) {
   });
 }
 
+test('finds the sections of a module open again', async ({ enter }) => {
+  const page = await enter('elena.marti', '/management/learners/modules/editor/901');
+  const content = page.locator('trelva-module-section-item .link').first();
+  await page.locator('trelva-module-section-header').first().getByRole('button', { expanded: false }).click();
+  await content.click();
+  await expect(page).toHaveURL(/content-library/);
+  await page.goBack();
+  await expect(content).toBeVisible();
+});
+
 test.describe('on a phone', () => {
   test.use(PHONE);
 
@@ -153,6 +173,74 @@ test.describe('on a phone', () => {
     await expect(page).toHaveURL('/login');
     await expect(page.getByLabel('Password', { exact: true })).toBeVisible();
   });
+});
+
+test('answers every click on a slow server, once', async ({ enter, company }) => {
+  const page = await enter('elena.marti', '/management/learners/courses');
+  const sign = page.getByRole('progressbar', { name: 'Loading' });
+  const course = page.locator('tbody tr').first();
+  const asked: string[] = [];
+  page.on('request', request => asked.push(`${request.method()} ${new URL(request.url()).pathname}`));
+  const sent = (what: RegExp) => asked.filter(one => what.test(one)).length;
+
+  const link = course.getByRole('link').first();
+  await expect(link).toBeVisible();
+  await company.fail({ path: '/rest/', delay: 60_000 });
+  asked.length = 0;
+  await link.click();
+  await expect(sign).toBeVisible();
+  await link.click();
+  await company.heal();
+  await expect(page.getByRole('heading', { name: 'Edit course' })).toBeVisible();
+  await expect(sign).toBeHidden();
+  expect(sent(/GET .*course/)).toBe(1);
+  await page.goBack();
+
+  const askForDeletion = async () => {
+    await chooseFromMenu(course.getByRole('button', { name: /^Actions for/ }), 'Delete');
+  };
+  await askForDeletion();
+  await company.fail({ path: '/rest/', delay: 60_000 });
+  await press(page.getByRole('dialog'), 'Delete');
+  await expect(sign).toBeVisible();
+  await askForDeletion();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await company.heal();
+  await expect(sign).toBeHidden();
+  expect(sent(/DELETE/)).toBe(1);
+
+  await company.fail({ path: '/rest/', delay: 60_000 });
+  await (await openAccounts(page)).getByRole('button', { name: 'Log Out' }).click();
+  await expect(sign).toBeVisible();
+  await company.heal();
+  await expect(page).toHaveURL(/\/login/);
+});
+
+test('keeps the second half of a double click from what the first has brought', async ({ enter }) => {
+  const page = await enter('elena.marti', '/management/learners/courses');
+  const row = page.locator('tbody tr').first();
+  const title = await row.getByRole('link').first().textContent();
+  await row.getByRole('button', { name: /^Actions for/ }).dblclick({ delay: 40 });
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  const answer = page.getByRole('dialog').getByRole('button', { name: 'Delete' }).last();
+  // So that the answer lies above a link of the page.
+  const { x, y, width, height } = (await answer.boundingBox())!;
+  await row
+    .locator('a')
+    .first()
+    .evaluate(
+      (link, box) =>
+        Object.assign(link.style, {
+          position: 'fixed',
+          left: `${box.x}px`,
+          top: `${box.y}px`,
+          padding: '20px',
+        }),
+      { x, y: y - 10, width, height },
+    );
+  await answer.dblclick({ delay: 40 });
+  await expect(page.getByRole('link', { name: title!, exact: true })).toBeHidden();
+  await expect(page).toHaveURL('/management/learners/courses');
 });
 
 test.describe('of another company', () => {

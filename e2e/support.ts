@@ -66,6 +66,8 @@ export class TestCompany {
   /** Requests fail as described, until `heal`. */
   fail = (fault: Fault) => this.control('fail', fault);
   heal = () => this.control('heal');
+  /** Lets requests go on that a `delay` holds up; later ones are held up again. */
+  release = () => this.control('release');
   socket = (how: 'close' | 'break' | 'silence' | 'refuse', username?: string) =>
     this.control('socket', { how, username });
   /** Access tokens expire now; with `session`, the refresh tokens too. */

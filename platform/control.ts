@@ -57,6 +57,9 @@ const ACTIONS: ControlActions = {
   /** Requests fail in the given way. */
   fail: (company, fault: Fault) => company.faults.add(fault),
 
+  /** Requests that are held up go on; the next ones are held up again. */
+  release: company => company.faults.release(),
+
   /** Everything works again. */
   heal: company => {
     company.faults.clear();

@@ -23,8 +23,6 @@ const AREAS: Area[] = Object.values(areas);
 /** Contents that run scripts lie on the server's own host name, and name their company in the path. */
 const SITE = /^\/sites\/([\w.-]+)\//;
 
-const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
-
 /** The server of all companies: `http://<company>.localhost:<port>`. */
 export function createServer(port: number, clientUrl = 'http://localhost:4200') {
   const companies = new Companies(port, clientUrl);
@@ -151,7 +149,7 @@ function allowOtherOrigins(request: FastifyRequest, reply: FastifyReply): void {
 async function meetFault(request: FastifyRequest, reply: FastifyReply): Promise<void> {
   const fault = request.company?.faults.take(request.method, request.url);
   if (fault?.delay) {
-    await pause(fault.delay);
+    await request.company?.faults.wait(fault.delay);
   }
   if (fault?.status) {
     refuse(fault.status, fault.body);

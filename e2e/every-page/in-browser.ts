@@ -87,6 +87,37 @@ export async function settle({
   return true;
 }
 
+/**
+ * After `settle` has left for an address whose server is slow: waits for the sign that something runs. Answers
+ * "rest" when nothing is left to wait for, or the address that was answered before there was any sign.
+ */
+export async function awaitSign(address?: string): Promise<string> {
+  const SIGNS = '[role=progressbar], trelva-loading-spinner, [aria-busy=true], .busy';
+  if (address) {
+    history.pushState(null, '', address);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }
+  // What has been let go on after its sign may be answered at any moment.
+  const released = new Set(window.walk.pending);
+  const waitedFor = new Set<XMLHttpRequest>();
+  for (let quietFrames = 0; quietFrames < 3;) {
+    await new Promise(requestAnimationFrame);
+    const { pending } = window.walk;
+    const requests = [...pending].filter(one => one instanceof XMLHttpRequest);
+    requests.filter(request => !released.has(request)).forEach(request => waitedFor.add(request));
+    const signs = [...document.querySelectorAll<HTMLElement>(SIGNS)];
+    if (requests.length && signs.some(sign => sign.checkVisibility({ visibilityProperty: true }))) {
+      return 'sign';
+    }
+    const lost = [...waitedFor].find(request => !pending.has(request));
+    if (lost) {
+      return lost.responseURL;
+    }
+    quietFrames = pending.size ? 0 : quietFrames + 1;
+  }
+  return 'rest';
+}
+
 interface Scheduler {
   postTask: (task: () => unknown, options: object) => Promise<unknown>;
 }

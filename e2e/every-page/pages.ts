@@ -152,12 +152,7 @@ const MANAGEMENT = [
     '/management',
     [
       ...['/users/edit/1003', '/users/edit/permissions/1003', '/users/edit/username/1003'],
-      ...[
-        '/welcome-message',
-        '/audit-logs/60',
-        '/scheduled-news/edit/3011',
-        '/news-post-archive/preview/3038',
-      ],
+      ...['/audit-logs/60', '/scheduled-news/edit/3011', '/news-post-archive/preview/3038'],
       ...[
         '/surveys/edit/802',
         '/surveys/preview/801',
@@ -167,6 +162,8 @@ const MANAGEMENT = [
     ],
     belowAdministrator(STAYS),
   ),
+  // Whom the message still waits for is a line that may be missing.
+  { ...page('/management/welcome-message', belowAdministrator(STAYS)), asksAhead: /welcome\/pending/ },
   page('/ravlex', belowAdministrator(STAYS)),
 ];
 

@@ -3,7 +3,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, readdirSync } from 'node:fs';
 import path from 'node:path';
 import { findBarriers, test, type TestCompany } from '../support';
-import { lookAround, settle, watchWork, type Sight } from './in-browser';
+import { awaitSign, lookAround, settle, watchWork, type Sight } from './in-browser';
 import { PLAIN_PAGE, REFUSED, STAYS, UNAVAILABLE } from './pages';
 
 /** How long a page may take on a busy machine. Only a page with a fault is waited for so long. */
@@ -143,6 +143,18 @@ export class Walker {
     );
     this.findings.push(...[...new Set(faults)].map(fault => `${stop.name} ${fault.slice(0, 400)}`));
     return sight;
+  }
+
+  /** Opens a page whose server keeps everybody waiting, and notes each answer that came without a sign before it. */
+  async visitSlowly({ name, address, asksAhead }: Stop): Promise<void> {
+    let seen = await this.page.evaluate(awaitSign, address);
+    while (seen !== 'rest') {
+      if (seen.includes('/rest/') && !asksAhead?.test(seen)) {
+        this.findings.push(`${name} shows nothing while it waits for ${new URL(seen).pathname}`);
+      }
+      await this.company.release();
+      seen = await this.page.evaluate(awaitSign, undefined);
+    }
   }
 
   /** A key of one word is told from a word by the language, in which it is no text. */

@@ -16,6 +16,7 @@ export interface Fault {
 
 export class Faults {
   private faults: Fault[] = [];
+  private readonly held = new Set<() => void>();
 
   add(fault: Fault): void {
     this.faults.push({ ...fault });
@@ -23,6 +24,21 @@ export class Faults {
 
   clear(): void {
     this.faults = [];
+    this.release();
+  }
+
+  /** Holds a request up, as long as it was asked to at most. */
+  async wait(ms: number): Promise<void> {
+    await new Promise<void>(resolve => {
+      this.held.add(resolve);
+      setTimeout(resolve, ms);
+    });
+  }
+
+  /** Lets those go on that are held up now. */
+  release(): void {
+    this.held.forEach(resolve => resolve());
+    this.held.clear();
   }
 
   /** The fault that meets this request, counted down. */
