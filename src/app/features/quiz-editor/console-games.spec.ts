@@ -403,6 +403,7 @@ describe('a page with a medium', () => {
 
 describe('leaving', () => {
   type Step = Awaited<ReturnType<typeof edit>>;
+  const mayReload = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
 
   it.each<[string, (step: Step) => Promise<unknown>, step?: string, changes?: Partial<AppPublicDTO>]>([
     ['details', ({ shown }) => shown().type('content_id', 'other'), 'learning_content_details'],
@@ -414,6 +415,7 @@ describe('leaving', () => {
     const step = await edit(name, changes);
     const { page } = step;
     await change(step);
+    expect(mayReload()).toBe(false);
     const departure = page.router.navigateByUrl('/news');
     await vi.waitFor(() => expect(document.body.textContent).toContain('unsaved_changes_description'));
     await (await page.dialog()).press(/^leave/);
@@ -428,6 +430,7 @@ describe('leaving', () => {
     await shown().type('game_leaderboard_size*', '5');
     await shown().press(/^\d\s*content$/);
     await page.press('rename_level');
+    expect(mayReload()).toBe(true);
     expect(await page.router.navigateByUrl('/news')).toBe(true);
   });
 });

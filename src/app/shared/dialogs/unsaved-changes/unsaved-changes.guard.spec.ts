@@ -5,7 +5,7 @@ import { GuardsCheckStart, ROUTER_CONFIGURATION } from '@angular/router';
 import { AccountActions, CurrentUserActions } from '@app/core/store';
 import { Action } from '@ngrx/store';
 import { PendingWork } from '@app/core/events/pending-work';
-import { Subject, filter, firstValueFrom } from 'rxjs';
+import { NEVER, Subject, filter, firstValueFrom } from 'rxjs';
 import { Page, openPage } from '@testing/page';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { PageWithForm, UnsavedChangesGuard } from './unsaved-changes.guard';
@@ -84,6 +84,17 @@ describe('UnsavedChangesGuard', () => {
     }
     expect(await navigation).toBe(isSaved);
     expect(router.url).toBe(address);
+  });
+
+  it('asks after a while when nobody answers a save', async () => {
+    const router = await setup(true);
+    TestBed.inject(PendingWork).track('save', NEVER).subscribe();
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
+    const navigation = router.navigateByUrl('/news');
+    await vi.advanceTimersByTimeAsync(10_000);
+    vi.useRealTimers();
+    await answer('leave');
+    expect(await navigation).toBe(true);
   });
 
   it('asks once for two attempts, and the later one counts', async () => {

@@ -1,10 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { CanDeactivate } from '@angular/router';
 import { PendingWork } from '@app/core/events/pending-work';
-import { Observable, firstValueFrom, from, of } from 'rxjs';
+import { Observable, firstValueFrom, from, of, race, timer } from 'rxjs';
 import { DialogService } from '../dialog/dialog.service';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { UnsavedChangesDialogComponent } from './unsaved-changes-dialog.component';
+
+/** A save that nobody answers holds no one on the page. */
+const SAVING_TIME_MS = 10_000;
 
 export interface PageWithForm {
   /** True while the page holds changes that are not saved. */
@@ -31,7 +34,7 @@ export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
 
   /** What is being saved can't be called back, and is only lost when that fails. */
   private async decide(page: PageWithForm): Promise<boolean> {
-    await firstValueFrom(this.work.ended());
+    await firstValueFrom(race(this.work.ended(), timer(SAVING_TIME_MS)));
     return !page.isFormDirty() || !!(await this.dialogs.open(UnsavedChangesDialogComponent));
   }
 }

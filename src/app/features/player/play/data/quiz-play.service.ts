@@ -3,7 +3,7 @@ import { Injectable, computed, inject, linkedSignal, signal } from '@angular/cor
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { Observable, Subject, finalize, forkJoin, map, of, timeout } from 'rxjs';
+import { Observable, Subject, Subscription, finalize, forkJoin, map, of, timeout, timer } from 'rxjs';
 import { LotResponseResultDTO } from '@app/api/model/lot-response-result-dto';
 import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
 import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
@@ -70,6 +70,7 @@ export class QuizPlayService {
   private readonly skips = new Subject<QuizProceedAction>();
   /** Where a submitted level leads by itself. */
   readonly skipTo$ = this.skips.asObservable();
+  private submitting?: Subscription;
 
   proceedToNextStep(): void {
     const level = this.level.value();
@@ -94,6 +95,7 @@ export class QuizPlayService {
       return;
     }
     level.submission.set('sending');
+    this.submitting?.unsubscribe();
     this.loadDetails()
       .pipe(timeout(ANSWER_TIME_MS))
       .subscribe({
@@ -102,20 +104,24 @@ export class QuizPlayService {
       });
   }
 
-  /** Goes on when the page is left: answers that are on their way are not taken back. */
+  /**
+   * Goes on when the page is left: answers that are on their way are not taken back. After a while the learner may
+   * send them again, but until they do, a late result still counts.
+   */
   private submit(level: LevelPlay): void {
     const { gameId, lotId } = level.logic.lot;
+    const fail = () => level.submission.set('failed');
     level.submission.set('sending');
-    this.api
+    const patience = timer(ANSWER_TIME_MS).subscribe(fail);
+    this.submitting = this.api
       .respondLotUsingPOST(gameId, lotId, level.toSubmission(), this.moduleId())
       .pipe(
-        timeout(ANSWER_TIME_MS),
-        finalize(() => this.bus.emit({ type: 'REFRESH_SIDENAV_CONTENT' })),
+        finalize(() => {
+          patience.unsubscribe();
+          this.bus.emit({ type: 'REFRESH_SIDENAV_CONTENT' });
+        }),
       )
-      .subscribe({
-        next: result => (result ? this.takeResult(level, result) : level.submission.set('failed')),
-        error: () => level.submission.set('failed'),
-      });
+      .subscribe({ next: result => (result ? this.takeResult(level, result) : fail()), error: fail });
   }
 
   private submitAtEnd(level: LevelPlay): void {

@@ -214,15 +214,18 @@ describe('a level', () => {
     expect([page.server.asked('/respond').length, page.hasDialog()]).toEqual([1, false]);
   });
 
-  it('that nobody answers can be sent again after a while', async () => {
+  it('that nobody answers can be sent again after a while, and counts when its answer comes late', async () => {
     const page = await open(lesson);
-    page.server.hold('/respond');
+    const held = page.server.hold('/respond');
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
     page.button('mark_as_completed')!.click();
     await vi.advanceTimersByTimeAsync(30_000);
     vi.useRealTimers();
     await page.settle();
     expect(page.button('send_again')).toBeDefined();
+    held[0]!.answer({ isPlayable: true, playStatus: 'REPEAT', responseLot: {} });
+    await arrivesAt(page, DETAILS);
+    expect(page.hasDialog()).toBe(false);
   });
 
   it.each<[string, Case, boolean]>([

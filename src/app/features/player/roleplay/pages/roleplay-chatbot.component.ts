@@ -5,6 +5,7 @@ import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service'
 import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-history.service';
 import { selectSessionType } from '@app/core/store';
 import { routeData } from '@app/shared/layout/route-data';
+import { holdReloadWhile } from '@app/shared/dialogs/unsaved-changes/hold-reload';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
 import { Store } from '@ngrx/store';
@@ -96,7 +97,6 @@ import { ParameterValue, RoleplaySetupComponent } from '../ui/roleplay-setup.com
       overflow: hidden auto;
     }
   `,
-  host: { '(window:beforeunload)': 'session.canEnd() && $event.preventDefault()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RoleplayChatbotComponent {
@@ -123,6 +123,10 @@ export class RoleplayChatbotComponent {
     moduleId: () => this.content().moduleId,
     restart: () => this.start.set(this.firstStart()),
   });
+
+  constructor() {
+    holdReloadWhile(() => this.session.canEnd());
+  }
 
   backToDetailPage(): void {
     void this.history.replaceUrl(this.content().address);
