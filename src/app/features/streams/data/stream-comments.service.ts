@@ -59,7 +59,7 @@ export class StreamCommentsService {
     const remove = () => this.remove(streamId, streamPostId, commentId);
     this.rowActions
       .run({
-        once: `delete a comment of stream post ${streamPostId}`,
+        once: `delete stream comment ${commentId}`,
         request: () =>
           this.api.deleteStreamPostCommentUsingDELETE(streamId, streamPostId, commentId).pipe(orGone(remove)),
       })

@@ -20,7 +20,7 @@ export class StreamPostService {
   toggleLike({ id: postId, stream, userLikeTimestamp: likedSince }: StreamPostDTO): void {
     this.rowActions
       .run({
-        once: 'like a stream post',
+        once: `like stream post ${postId}`,
         request: () =>
           likedSince
             ? this.api.unlikeStreamPostUsingPOST(stream.id, postId)

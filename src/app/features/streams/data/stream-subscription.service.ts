@@ -12,7 +12,7 @@ export class StreamSubscriptionService {
 
   follow({ id }: StreamDTO): Observable<StreamDTO> {
     return this.rowActions.run({
-      once: 'follow a stream',
+      once: `follow stream ${id}`,
       request: () => this.orLoaded(id, this.api.subscribeStreamUsingPOST(id)),
     });
   }

@@ -53,6 +53,22 @@ describe('the feed of the streams', () => {
     expect(page.texts(TITLES)).toEqual(['Post 1', 'Post 2']);
   });
 
+  it.each([
+    { what: 'two posts are liked', popularStreams: [], buttons: 'button[aria-pressed]', sent: 'POST /like' },
+    {
+      what: 'two streams are followed',
+      popularStreams: [7, 8].map(id => stream(id, { subscribed: false })),
+      buttons: '.buttons button',
+      sent: 'POST /subscribe',
+    },
+  ])('waits for no other answer when $what', async ({ popularStreams, buttons, sent }) => {
+    server.on('/streams/subscribed?', () => ({ popularStreams }));
+    const answers = server.hold(sent);
+    const page = await open('/streams');
+    page.host.querySelectorAll<HTMLElement>(buttons).forEach(button => button.click());
+    expect(answers).toHaveLength(2);
+  });
+
   it.each(['/streams/subscribed?', '/my-activity'])('can be tried again after %s failed', async address => {
     server.fail(address);
     const page = await open('/streams');

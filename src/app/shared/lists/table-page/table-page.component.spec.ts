@@ -6,7 +6,7 @@ import { FormControl } from '@angular/forms';
 import { MatSortHeader } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
 import { openPage } from '@testing/page';
-import { of, throwError } from 'rxjs';
+import { delay, of, throwError } from 'rxjs';
 import { TablePage, TablePageRequest } from './table-page';
 import { TablePageComponent } from './table-page.component';
 import { TableRowsDirective } from './table-rows.directive';
@@ -14,6 +14,7 @@ import { TableRowsDirective } from './table-rows.directive';
 const requests: string[] = [];
 let isBroken = false;
 let lastPage = 1;
+let isSlow = false;
 
 @Component({
   imports: [MatSortHeader, MatTableModule, TablePageComponent, TableRowsDirective],
@@ -37,9 +38,12 @@ class Host {
     filters: this.search,
     load: ({ page, sort, query }: TablePageRequest<string | null>) => {
       requests.push(`${query}/${sort.direction}/${page}`);
+      const answer = of(page <= lastPage ? [`${page}a`, `${page}b`] : []);
       return isBroken
         ? throwError(() => new HttpErrorResponse({ status: 500 }))
-        : of(page <= lastPage ? [`${page}a`, `${page}b`] : []);
+        : isSlow
+          ? answer.pipe(delay(1000))
+          : answer;
     },
     key: row => row,
     pageSize: 2,
@@ -53,6 +57,7 @@ describe('a table that the server sorts, filters and pages', () => {
   const setup = async () => {
     requests.length = 0;
     isBroken = false;
+    isSlow = false;
     lastPage = 1;
     const page = await openPage(Host);
     const table = await page.table();
@@ -133,8 +138,24 @@ describe('a table that the server sorts, filters and pages', () => {
     expect(requests).toEqual(['/asc/0', '/desc/0', '/desc/0']);
   });
 
-  it('goes back a page when the last row of the last one is gone', async () => {
+  it('turns two pages for two clicks on a slow line', async () => {
+    const { host, press, rows, settle } = await setup();
+    lastPage = 2;
+    isSlow = true;
+    host.table.showNext();
+    host.table.showNext();
+    await vi.advanceTimersByTimeAsync(1000);
+    await settle();
+    isSlow = false;
+    expect(rows()).toEqual(['2a', '2b']);
+    await press('previous_page');
+    expect(rows()).toEqual(['1a', '1b']);
+  });
+
+  it('goes back as many pages as are gone', async () => {
     const { host, press, rows, allowed, settle } = await setup();
+    lastPage = 2;
+    await press('next_page');
     await press('next_page');
     lastPage = 0;
     host.table.reload();

@@ -166,7 +166,9 @@ export class TablePage<Row, Query = unknown> {
   /** The page shown says nothing about the pages of an order or filter that has not arrived: they begin at 0. */
   private turn(pages: number): void {
     const isSameList = this.arrived?.sort === this.wanted.sort && this.arrived.query === this.wanted.query;
-    this.load({ page: isSameList || this.options.keepsPage ? this.page() + pages : 0 });
+    // Who turns again before a page has come means the one after it.
+    const from = this.isLoading() ? this.wanted.page : this.page();
+    this.load({ page: isSameList || this.options.keepsPage ? Math.max(from + pages, 0) : 0 });
   }
 
   private load(change: Partial<TablePageRequest<Query>>): void {
@@ -180,9 +182,9 @@ export class TablePage<Row, Query = unknown> {
       () => this.options.load(request),
       rows => {
         this.arrived = request;
-        if (!rows.length && request.page > 0 && request.page === this.page()) {
-          // The last row of the last page is gone, and the page with it.
-          this.showPrevious();
+        if (!rows.length && request.page > 0 && request.page !== this.page() + 1) {
+          // The last rows are gone, and their pages with them.
+          this.load({ page: request.page - 1 });
           return;
         }
         const pageSize = this.options.pageSize ?? APP_CONSTANTS.pageSize;

@@ -141,7 +141,7 @@ export class ModuleUnlockableContentCreateFormComponent implements OnInit {
     this.isSaving.set(true);
     this.rowActions
       .run({
-        once: 'save unlock condition',
+        once: `save unlock condition of content ${this.unlockableContentId()}`,
         request: () => this.send(),
         success: 'content_successfully_updated',
       })
