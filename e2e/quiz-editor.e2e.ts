@@ -315,6 +315,10 @@ test('a new content stays one content through reloads, the way back and lost ans
   await signIn(page, company, ADMIN, LIBRARY);
   await chooseFromMenu(button(page, 'Create'), 'Learning content');
   await writeDetails(page, 'Tea');
+  await field(page, 'Content ID').fill('TEA');
+  await company.fail({ path: '/rest/apps/game/create', drop: 'answer', times: 1 });
+  await press(page, 'Save & next');
+  await expectFailure(page);
   await press(page, 'Save & next');
   await expectStep(page, 'Content');
   await page.waitForURL(/\/edit\?.*appId=/);

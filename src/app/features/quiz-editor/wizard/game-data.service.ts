@@ -2,8 +2,11 @@ import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { AppPublicDTO, ContentType } from '@app/api/model/app-public-dto';
 import { LotListPublicDTO } from '@app/api/model/lot-list-public-dto';
+import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { ScenarioBasedLearningContentDTO } from '@app/api/model/scenario-based-learning-content-dto';
+import { isOutOfReach } from '@app/core/session/token-refresh.service';
+import { selectCurrentUserId } from '@app/core/store';
 import { selectEnterpriseLogo } from '@app/core/store/current-enterprise/current-enterprise.selectors';
 import { LogoFormValue } from '@app/shared/files/upload-logo/upload-logo.component';
 import { Store } from '@ngrx/store';
@@ -40,6 +43,7 @@ const DEFAULT_PICTURE = 'assets/images/quiz/ic_games_books@3x.png';
 @Injectable()
 export class GameDataService {
   private readonly api = inject(QuizManagementApiService);
+  private readonly learningApi = inject(LearningApiService);
   private readonly games = inject(GamesService);
   private readonly lots = inject(LotsService);
   private readonly rest = inject(GameRest);
@@ -48,7 +52,10 @@ export class GameDataService {
 
   private readonly record = signal<Game>({});
   private readonly recordAtOpening = signal<Game>({});
+  private readonly userId = inject(Store).selectSignal(selectCurrentUserId);
   private defaultPicture?: Promise<File | undefined>;
+  /** Of a new content whose creation nobody has answered: perhaps the server has it all the same. */
+  private sentTitle?: string;
 
   /** As the server has it. */
   readonly game = this.record.asReadonly();
@@ -85,13 +92,14 @@ export class GameDataService {
   }
 
   async saveGame({ logo: chosen, ...details }: GameDetails): Promise<void> {
-    const { appId, contentType } = this.game();
+    const known = this.game().appId ? this.game() : await this.findSent();
+    const { appId, contentType } = known ?? this.game();
     const body = { ...details, appId, contentType, logo: await this.cover(chosen) };
     if (appId) {
       const { title, description, externalId, logo = body.logo } = await this.games.updateGame(appId, body);
-      this.record.update(game => ({ ...game, ...details, title, description, externalId, logo }));
+      this.record.set({ ...known, ...details, title, description, externalId, logo });
     } else {
-      this.record.set(await this.api.createGameUsingPOST(body));
+      await this.create(body);
     }
   }
 
@@ -104,6 +112,33 @@ export class GameDataService {
       isRepetitionAllowed: settings.isRepetitionAllowed,
       ...changedSettings(settings, settingsOf(this.opened())),
     });
+  }
+
+  private async create(body: Game): Promise<void> {
+    this.sentTitle = undefined;
+    try {
+      this.record.set(await this.api.createGameUsingPOST(body));
+    } catch (error) {
+      this.sentTitle = isOutOfReach(error) ? body.title : undefined;
+      throw error;
+    }
+  }
+
+  /** An empty draft of one's own with the same title and type is what a lost answer leaves. */
+  private async findSent(): Promise<Game | undefined> {
+    const title = this.sentTitle;
+    if (!title) {
+      return undefined;
+    }
+    const rows = await firstValueFrom(
+      this.learningApi.named.getLearningContentsUsingGET({ title, status: 'DRAFT' }),
+    );
+    const { contentType } = this.game();
+    const row = rows.find(
+      ({ learningContent: one }) => one.title.trim() === title.trim() && one.contentType === contentType,
+    );
+    const found = row && (await this.games.detailsGame(row.learningContent.appId, true));
+    return found && found.creatorId === this.userId() && !found.lotListIds?.length ? found : undefined;
   }
 
   private async cover({ imageFile }: LogoFormValue): Promise<MediaDTO | undefined> {
