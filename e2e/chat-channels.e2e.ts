@@ -162,7 +162,8 @@ test.describe('on a phone', () => {
     await expect(button(page, 'Leave chat')).toBeAttached();
     await page.getByRole('banner').getByRole('button', { name: 'Back' }).tap();
     await expect(panel(page)).toBeHidden();
-    await button(page, 'Back').tap();
+    // A third tap so soon, on the same place, would be the second half of a double tap.
+    await button(page, 'Back').press('Enter');
     await expect(row(page, 'Counter talk')).toBeVisible();
   });
 });
