@@ -48,9 +48,9 @@ const test = base.extend<{ start: (role: Role, language: string) => Promise<[Wal
       await walker.visit({ name: PLAIN_PAGE, lands: PLAIN_PAGE });
 
       const wanted = PAGES.filter(({ address }) => new RegExp(process.env['PAGES'] ?? '').test(address));
-      const stops = wanted.map(({ address: name, lands, asksAhead }) => {
+      const stops = wanted.map(({ address: name, lands, ...requests }) => {
         const address = fillIn(name, own);
-        return { name, address, asksAhead, lands: lands?.[role] ?? pathOf(address) };
+        return { name, address, ...requests, lands: lands?.[role] ?? pathOf(address) };
       });
       return [walker, stops];
     });

@@ -227,9 +227,10 @@ test('publishes by its button only, with its blank lines, also when the author h
   await button(page, 'Save').click();
 
   await page.evaluate(() => history.back());
-  await expect(page.getByRole('dialog', { name: 'Unsaved changes' })).toBeVisible();
-  release();
+  // The way back waits for the save, and nobody is asked about changes that are on their way.
+  await expect(page.locator('button.busy')).toHaveCount(1);
   await expect(page.getByRole('dialog')).toBeHidden();
+  release();
   await expect(page).toHaveURL('/home');
   await expect(card(page, 'Two lines').locator('trelva-read-more p').nth(1)).toHaveCSS('height', '24px');
 });

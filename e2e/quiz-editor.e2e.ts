@@ -221,8 +221,8 @@ test('an external tool, with a server that fails once at each step', async ({
   allowError,
 }) => {
   allowError(/503/);
-  const pressTwice = async (name: string) => {
-    await company.fail({ path: '/rest/apps', verb: 'POST', status: 503, times: 1 });
+  const pressTwice = async (name: string, path: string) => {
+    await company.fail({ path, verb: 'POST', status: 503, times: 1 });
     const failed = page.waitForResponse(answer => answer.status() === 503);
     await press(page, name);
     await failed;
@@ -232,7 +232,9 @@ test('an external tool, with a server that fails once at each step', async ({
   };
   await signIn(page, company, ADMIN, `${LIBRARY}/create?mode=create&type=LTI`);
   await writeDetails(page, 'Italian');
-  await pressTwice('Save & next');
+  await pressTwice('Save & next', '/rest/apps/game/');
+  await page.waitForURL(/appId=/);
+  const content = `/rest/apps/${new URL(page.url()).searchParams.get('appId')}/`;
 
   const tool = {
     Name: 'School',
@@ -245,9 +247,9 @@ test('an external tool, with a server that fails once at each step', async ({
   await expect(button(page, 'Save & next')).toBeDisabled();
   await fill(page, tool);
   await expectAccessible(page);
-  await pressTwice('Save & next');
+  await pressTwice('Save & next', content);
   await expect(page.getByText('This type of content has no advanced settings.')).toBeVisible();
-  await pressTwice('Done');
+  await pressTwice('Done', content);
 
   await page.getByRole('link', { name: 'Italian', exact: true }).click();
   await press(page, 'Save & next');

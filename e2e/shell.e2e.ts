@@ -117,7 +117,9 @@ for (const { list, text, form, leave } of LISTS) {
     const search = main.getByRole('searchbox').first();
     await expect(rows.first()).toBeVisible();
     await main.getByRole('columnheader').getByRole('button').first().click();
-    const found = page.waitForResponse(response => new URL(response.url()).search.includes(`=${text}`));
+    const found = page.waitForResponse(response =>
+      [...new URL(response.url()).searchParams.values()].includes(text),
+    );
     await search.fill(text);
     await found;
     await expect(main.locator('[aria-busy=true]')).toHaveCount(0);

@@ -23,6 +23,8 @@ export interface PageEntry {
   lands?: Partial<Record<Role, string>>;
   /** What it asks for a part that is out of sight, and tells of a failure once it is opened. */
   asksAhead?: RegExp;
+  /** What it asks for again behind what it shows already. */
+  refreshes?: RegExp;
 }
 
 export const fillIn = (address: string, own: Record<string, unknown>): string =>
@@ -56,7 +58,10 @@ const NEWS = [
 const CHAT = [
   page('/messages'),
   page('/messages/{chat}'),
-  ...pages('/messages/{chat}/(side:info/', ['details)', 'medias/files)', 'medias/polls)']),
+  ...pages('/messages/{chat}/(side:info/', ['details)', 'medias/files)', 'medias/polls)']).map(entry => ({
+    ...entry,
+    refreshes: /details_with_history/,
+  })),
   page('/messages/poll/701', belowAdministrator(STAYS)),
   page('/messages/poll/701/vote/1', belowAdministrator(REFUSED)),
   page('/account/my-profile/language(header-side:contacts)'),

@@ -46,6 +46,7 @@ export interface Stop {
   /** Where the visit has to end. Without it, any end will do that tells of what failed. */
   lands?: string;
   asksAhead?: RegExp;
+  refreshes?: RegExp;
 }
 
 /** Opens one page after the other in a running client, and notes all that is wrong with them. */
@@ -146,10 +147,10 @@ export class Walker {
   }
 
   /** Opens a page whose server keeps everybody waiting, and notes each answer that came without a sign before it. */
-  async visitSlowly({ name, address, asksAhead }: Stop): Promise<void> {
+  async visitSlowly({ name, address, asksAhead, refreshes }: Stop): Promise<void> {
     let seen = await this.page.evaluate(awaitSign, address);
     while (seen !== 'rest') {
-      if (seen.includes('/rest/') && !asksAhead?.test(seen)) {
+      if (seen.includes('/rest/') && !asksAhead?.test(seen) && !refreshes?.test(seen)) {
         this.findings.push(`${name} shows nothing while it waits for ${new URL(seen).pathname}`);
       }
       await this.company.release();

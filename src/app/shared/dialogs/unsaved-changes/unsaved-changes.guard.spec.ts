@@ -5,7 +5,7 @@ import { GuardsCheckStart, ROUTER_CONFIGURATION } from '@angular/router';
 import { AccountActions, CurrentUserActions } from '@app/core/store';
 import { Action } from '@ngrx/store';
 import { PendingWork } from '@app/core/events/pending-work';
-import { NEVER, Subject, filter, firstValueFrom } from 'rxjs';
+import { Subject, filter, firstValueFrom } from 'rxjs';
 import { Page, openPage } from '@testing/page';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { PageWithForm, UnsavedChangesGuard } from './unsaved-changes.guard';
@@ -86,15 +86,23 @@ describe('UnsavedChangesGuard', () => {
     expect(router.url).toBe(address);
   });
 
-  it('asks after a while when nobody answers a save', async () => {
+  it.each([
+    ['the user', () => answer('leave')],
+    ['a late answer', (save: Subject<void>) => save.complete()],
+  ])('asks after a while when nobody answers a save, and %s decides', async (_, decide) => {
     const router = await setup(true);
-    TestBed.inject(PendingWork).track('save', NEVER).subscribe();
+    const save = new Subject<void>();
+    TestBed.inject(PendingWork)
+      .track('save', save)
+      .subscribe({ complete: () => (FormPage.isDirty = false) });
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
     const navigation = router.navigateByUrl('/news');
     await vi.advanceTimersByTimeAsync(10_000);
     vi.useRealTimers();
-    await answer('leave');
+    await vi.waitFor(() => expect(dialogs()).toBe(1));
+    await decide(save);
     expect(await navigation).toBe(true);
+    await vi.waitFor(() => expect(dialogs()).toBe(0));
   });
 
   it('asks once for two attempts, and the later one counts', async () => {

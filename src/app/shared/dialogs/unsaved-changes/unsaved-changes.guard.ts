@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { CanDeactivate } from '@angular/router';
 import { PendingWork } from '@app/core/events/pending-work';
-import { Observable, firstValueFrom, from, of, race, timer } from 'rxjs';
+import { Observable, filter, firstValueFrom, from, of, race, timer } from 'rxjs';
 import { DialogService } from '../dialog/dialog.service';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { UnsavedChangesDialogComponent } from './unsaved-changes-dialog.component';
@@ -35,6 +35,12 @@ export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
   /** What is being saved can't be called back, and is only lost when that fails. */
   private async decide(page: PageWithForm): Promise<boolean> {
     await firstValueFrom(race(this.work.ended(), timer(SAVING_TIME_MS)));
-    return !page.isFormDirty() || !!(await this.dialogs.open(UnsavedChangesDialogComponent));
+    if (!page.isFormDirty()) {
+      return true;
+    }
+    // A save that ends well after all answers the question.
+    const until = this.work.ended().pipe(filter(() => !page.isFormDirty()));
+    const leaves = await this.dialogs.open(UnsavedChangesDialogComponent, { until });
+    return !!leaves || !page.isFormDirty();
   }
 }
