@@ -97,6 +97,11 @@ export async function awaitSign(address?: string): Promise<string> {
     history.pushState(null, '', address);
     dispatchEvent(new PopStateEvent('popstate'));
   }
+  const isBlank = () => {
+    const content =
+      document.querySelector<HTMLElement>('main .beside-menu') ?? document.querySelector('main');
+    return !content?.innerText.trim();
+  };
   // What has been let go on after its sign may be answered at any moment.
   const released = new Set(window.walk.pending);
   const waitedFor = new Set<XMLHttpRequest>();
@@ -110,8 +115,11 @@ export async function awaitSign(address?: string): Promise<string> {
       return 'sign';
     }
     const lost = [...waitedFor].find(request => !pending.has(request));
-    if (lost) {
+    if (lost && (address || isBlank())) {
       return lost.responseURL;
+    } else if (lost) {
+      // What an open page asks for behind its content needs no sign.
+      waitedFor.delete(lost);
     }
     quietFrames = pending.size ? 0 : quietFrames + 1;
   }

@@ -23,7 +23,7 @@ export interface PageEntry {
   lands?: Partial<Record<Role, string>>;
   /** What it asks for a part that is out of sight, and tells of a failure once it is opened. */
   asksAhead?: RegExp;
-  /** What it asks for again behind what it shows already. */
+  /** What it asks for behind what it shows already. */
   refreshes?: RegExp;
 }
 
@@ -40,6 +40,10 @@ const belowManager = (landing: string): Landings => ({ user: landing, guest: lan
 const pages = (start: string, rests: string[], lands?: Landings): PageEntry[] =>
   rests.map(rest => ({ address: start + rest, lands }));
 const page = (address: string, lands?: Landings): PageEntry => ({ address, lands });
+
+const behindContent =
+  (refreshes: RegExp) =>
+  (entry: PageEntry): PageEntry => ({ ...entry, refreshes });
 
 const withPickers = (entry: PageEntry): PageEntry => ({ ...entry, asksAhead: /\/search\b/ });
 
@@ -58,10 +62,9 @@ const NEWS = [
 const CHAT = [
   page('/messages'),
   page('/messages/{chat}'),
-  ...pages('/messages/{chat}/(side:info/', ['details)', 'medias/files)', 'medias/polls)']).map(entry => ({
-    ...entry,
-    refreshes: /details_with_history/,
-  })),
+  ...pages('/messages/{chat}/(side:info/', ['details)', 'medias/files)', 'medias/polls)']).map(
+    behindContent(/details_with_history/),
+  ),
   page('/messages/poll/701', belowAdministrator(STAYS)),
   page('/messages/poll/701/vote/1', belowAdministrator(REFUSED)),
   page('/account/my-profile/language(header-side:contacts)'),
@@ -92,11 +95,11 @@ const LEARNING = [
   ...pages('/learn', ['/modules', '/courses/921', '/events/upcoming', '/events/past', '/events/931']),
   ...pages('/learn/modules/901', ['/overview', '/content', '/about']),
   ...pages('/learn/901/content', ['/1101', '/912', '/912/play', '/912/review-answers', '/913/versus/1015']),
-  ...pages('/learn/901/content/1102/play', ['', ...DRAWERS]),
+  ...pages('/learn/901/content/1102/play', ['', ...DRAWERS]).map(behindContent(/annotations/)),
   ...pages('/learn/904/content/1109', ['', '/review-session/{session}', '/intro', '/roleplay']),
   ...pages('/game/category', ['/all', '/all/-1']),
   ...pages('/game/module/901', ['/912/play', '/913/play/versus/1015']),
-  ...pages('/game/module/901/1102/play', DRAWERS),
+  ...pages('/game/module/901/1102/play', DRAWERS).map(behindContent(/annotations/)),
 ];
 
 const COACHING = [
