@@ -1,14 +1,23 @@
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { isToday } from 'date-fns';
 
 export {
   AppConfig,
   MediaConfig,
-  DatepickerOptions,
   TooltipDefaultDelay,
   ReportNewsPopularityConfig,
 } from '@app/core/util/app-config';
 
 // Times are in milliseconds.
+
+export const DatepickerOptions = {
+  showWeeks: false,
+  showButtonBar: false,
+  altInputFormats: ['d!.M!.yyyy', 'yyyy-M!-d!'],
+  placeholder: 'DD.MM.YYYY',
+  validationTimeout: 2000,
+  getCustomDateClass: (date: Date, mode: string) => (mode === 'day' && isToday(date) ? 'date-today' : ''),
+} as const;
 
 export const ChatConfig = { MAX_RECIPIENTS_IN_CHANNELS: 99, maxMsgLength: 3000, PAGE_SIZE: 50 } as const;
 export const ManagementConfig = { MAX_TEAMS_IN_CHANNELS: 50 } as const;

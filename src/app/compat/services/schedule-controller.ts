@@ -2,8 +2,8 @@ import { DestroyRef, inject, signal } from '@angular/core';
 import { TextKey } from '@app/core/language/text-key';
 import { TranslateService } from '@ngx-translate/core';
 import { addMinutes } from 'date-fns';
-import { DatepickerOptions } from '@app/core/util/app-config';
 import { DateTimeService } from '@app/core/util/date-time.service';
+import { DatepickerOptions } from '../constants';
 
 export interface ScheduleRequest {
   title: string;
