@@ -45,6 +45,7 @@ for (const [screen, options] of SCREENS) {
       await expect(page.locator('.duration')).toContainText('(~6 weeks)');
       await expectAccessible(page);
       await page.locator('trelva-timeline').getByRole('button', { name: 'Your first days' }).click();
+      await expect(page.getByRole('button', { name: /^Your first days/ })).toBeFocused();
       await expect(link(page, 'Welcome and food safety')).toBeVisible();
       await page.getByRole('tab', { name: 'About' }).click();
       await expect(page.getByRole('link', { name: /Hannah Vogel/ })).toBeVisible();

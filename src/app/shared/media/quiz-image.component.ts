@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** A picture of a text or question, centred; a click opens it large in a window of its own. */
@@ -13,7 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       [attr.aria-label]="'open_image' | translate"
       [href]="logoUrl()"
     >
-      <img [src]="logoUrl()" alt="" />
+      <img [src]="logoUrl()" alt="" (error)="failed.emit()" />
     </a>
   `,
   styles: `
@@ -32,4 +32,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class QuizImageComponent {
   readonly logoUrl = input.required<string>();
+
+  readonly failed = output();
 }

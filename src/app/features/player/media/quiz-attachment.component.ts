@@ -24,9 +24,10 @@ import { QuizVideoQuestionComponent } from './quiz-video-question.component';
 import { VimeoPlayerComponent } from './vimeo-player.component';
 
 const PORTALS: Partial<Record<MediaKind, string>> = { youtube: 'YouTube', vimeo: 'Vimeo' };
+const WITHOUT_PLAYER: readonly MediaKind[] = ['image', 'document'];
 const YOUTUBE_PLAYING = 1;
-/** A portal that is out of reach says nothing: its player counts as failed when it isn't there by then. */
-const PORTAL_TIME_MS = 10_000;
+/** What is out of reach may say nothing: a medium that isn't there by then counts as failed, until it comes. */
+const ARRIVAL_TIME_MS = 10_000;
 
 /** The medium or document of an item, in the view that fits it; one that can't be played, as a link or a file. */
 @Component({
@@ -47,19 +48,26 @@ const PORTAL_TIME_MS = 10_000;
     @let url = media.url ?? '';
     @switch (kind()) {
       @case ('audio') {
-        <trelva-quiz-audio [audioUrl]="url" (showNext)="start()" (failed)="hasFailed.set(true)" />
+        <trelva-quiz-audio
+          [audioUrl]="url"
+          (ready)="takePlayer()"
+          (showNext)="start()"
+          (failed)="hasFailed.set(true)"
+        />
       }
       @case ('video') {
         <trelva-quiz-video-question
           [videoUrl]="url"
           [videoPoster]="media.large"
           [allowDownload]="isLarge()"
+          (ready)="takePlayer()"
           (showNext)="start()"
           (failed)="hasFailed.set(true)"
         />
       }
       @case ('youtube') {
         <trelva-youtube-player
+          [class.failed]="hasFailed()"
           [youtubeUrl]="url"
           (ready)="takePlayer()"
           (videoStateChange)="$event.data === playing && start()"
@@ -67,10 +75,20 @@ const PORTAL_TIME_MS = 10_000;
         />
       }
       @case ('vimeo') {
-        <trelva-vimeo-player [vimeoUrl]="url" (ready)="takePlayer()" (played)="start()" />
+        <trelva-vimeo-player
+          [class.failed]="hasFailed()"
+          [vimeoUrl]="url"
+          (ready)="takePlayer()"
+          (played)="start()"
+          (failed)="hasFailed.set(true)"
+        />
       }
       @case ('image') {
-        <trelva-quiz-image [logoUrl]="media.large || url" />
+        @if (hasFailed()) {
+          <p role="alert">{{ 'loading_failed' | translate }}</p>
+        } @else {
+          <trelva-quiz-image [logoUrl]="media.large || url" (failed)="hasFailed.set(true)" />
+        }
       }
     }
     @if (portal(); as portal) {
@@ -92,6 +110,10 @@ const PORTAL_TIME_MS = 10_000;
       gap: 12px;
     }
 
+    .failed {
+      display: none;
+    }
+
     a {
       justify-self: start;
     }
@@ -111,13 +133,13 @@ export class QuizAttachmentComponent {
   protected readonly isLarge = isLargeScreen();
   protected readonly kind = computed(() => mediaKindOf(this.attachment()));
   protected readonly portal = computed(() => PORTALS[this.kind()]);
-  private readonly isAwaited = linkedSignal(() => !!this.portal());
+  private readonly isAwaited = linkedSignal(() => !WITHOUT_PLAYER.includes(this.kind()));
   protected readonly hasFailed = linkedSignal(() => !!this.portal() && !this.leadsToVideo());
 
   constructor() {
     effect(onCleanup => {
       if (this.isAwaited()) {
-        const timer = setTimeout(() => this.hasFailed.set(true), PORTAL_TIME_MS);
+        const timer = setTimeout(() => this.hasFailed.set(true), ARRIVAL_TIME_MS);
         onCleanup(() => clearTimeout(timer));
       }
     });

@@ -9,7 +9,7 @@ import { MediaDurationDirective } from './media-duration.directive';
   imports: [AudioPlayerComponent, MediaDurationDirective, TimerPipe, TranslatePipe],
   template: `
     <p class="details">{{ 'Duration' | translate }}{{ ':' | translate }} {{ duration.seconds() | timer }}</p>
-    <div #duration="trelvaMediaDuration" trelvaMediaDuration>
+    <div #duration="trelvaMediaDuration" trelvaMediaDuration (ready)="ready.emit()">
       <trelva-audio-player
         showTime
         [audioUrl]="audioUrl()"
@@ -31,6 +31,7 @@ import { MediaDurationDirective } from './media-duration.directive';
 export class QuizAudioComponent {
   readonly audioUrl = input.required<string>();
 
+  readonly ready = output();
   /** Each time that it starts to play. */
   readonly showNext = output();
   readonly failed = output();

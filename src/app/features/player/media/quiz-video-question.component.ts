@@ -22,6 +22,7 @@ import { MediaDurationDirective } from './media-duration.directive';
       [src]="videoUrl()"
       [attr.poster]="videoPoster() || null"
       [attr.controlslist]="allowDownload() ? null : 'nodownload'"
+      (ready)="ready.emit()"
       (play)="showNext.emit()"
       (loadstart)="hasFailed.set(false)"
       (error)="hasFailed.set(true); failed.emit()"
@@ -53,6 +54,7 @@ export class QuizVideoQuestionComponent {
   readonly videoPoster = input<string>();
   readonly allowDownload = input(true);
 
+  readonly ready = output();
   /** Each time that it starts to play. */
   readonly showNext = output();
   readonly failed = output();

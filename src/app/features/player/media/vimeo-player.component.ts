@@ -21,7 +21,7 @@ import type Player from '@vimeo/player';
         allowfullscreen
         [title]="'video' | translate"
         [src]="address"
-        (load)="listen(frame)"
+        (load)="connect(frame)"
       ></iframe>
     }
   `,
@@ -45,6 +45,8 @@ export class VimeoPlayerComponent {
 
   readonly ready = output();
   readonly played = output();
+  /** The video was removed, or may not be shown here. */
+  readonly failed = output();
 
   protected readonly address = computed(() => this.vimeo.parseUrl(this.vimeoUrl()));
   private player?: Player;
@@ -53,11 +55,21 @@ export class VimeoPlayerComponent {
     this.destroyRef.onDestroy(() => this.player?.off('play'));
   }
 
-  protected async listen(frame: HTMLIFrameElement): Promise<void> {
+  protected async connect(frame: HTMLIFrameElement): Promise<void> {
     // A frame reports a first, empty page before it has its address.
     if (!frame.src) {
       return;
     }
+    const outcome = await this.listen(frame).then(
+      () => this.ready,
+      () => this.failed,
+    );
+    if (!this.destroyRef.destroyed) {
+      outcome.emit();
+    }
+  }
+
+  private async listen(frame: HTMLIFrameElement): Promise<void> {
     const { default: VimeoPlayer } = await import('@vimeo/player');
     if (!this.destroyRef.destroyed) {
       this.player = new VimeoPlayer(frame);
@@ -65,9 +77,6 @@ export class VimeoPlayerComponent {
       this.player.off('play');
       this.player.on('play', () => this.played.emit());
       await this.player.ready();
-      if (!this.destroyRef.destroyed) {
-        this.ready.emit();
-      }
     }
   }
 }

@@ -79,12 +79,17 @@ export class ModuleContentComponent {
     this.openIds.update(ids => (isOpen ? [...ids, id] : ids.filter(other => other !== id)));
   }
 
-  /** Only one that opens far down, and not for somebody who comes back to where they were. */
+  /** Not for somebody who comes back to where they were. Who has chosen a section goes on from there by keyboard. */
   private bringIntoView(place: number): void {
     const panel = this.panels()[place]?.nativeElement as HTMLElement | undefined;
-    const isReturn = this.router.lastSuccessfulNavigation()?.trigger === 'popstate';
-    if (panel && !isReturn && panel.getBoundingClientRect().top > window.innerHeight / 2) {
+    if (!panel || this.router.lastSuccessfulNavigation()?.trigger === 'popstate') {
+      return;
+    }
+    if (panel.getBoundingClientRect().top > window.innerHeight / 2) {
       panel.scrollIntoView();
+    }
+    if (this.wantedId()) {
+      panel.querySelector('button')?.focus({ preventScroll: true });
     }
   }
 }

@@ -8,21 +8,26 @@ import { ResponseItem, ResponseLotListDTO } from '@app/api/model/response-lot-li
 import { QuizProceedAction, QuizStep } from './play-sequence';
 import { checkAnswer, getDurationInSeconds, recordVisit, totalPoints } from './scoring';
 
+/** What is needed to go on with a level on a new page. */
+export interface LevelDraft {
+  lotId: number;
+  answers: readonly ResponseItem[];
+  before: QuizPlayDetailsDTO;
+}
+
 /** One level while it is played: where the learner is, what they have answered, and what came of it. */
 export class LevelPlay {
   private readonly stepIndex = signal(0);
-  private readonly answered = signal<readonly { answer: ResponseItem; step: QuizStep }[]>([]);
+  private readonly answers = signal<readonly ResponseItem[]>([]);
   private shownAt = Date.now();
 
   readonly currentStep = computed<QuizStep>(() => this.steps[this.stepIndex()] ?? { pageType: 'END' });
   readonly isLastStep = computed(() => this.steps[this.stepIndex() + 1]?.pageType === 'END');
-  readonly currentAnswer = computed(
-    () => this.answered().find(({ step }) => step === this.currentStep())?.answer,
-  );
-  readonly userPoints = computed(() => totalPoints(this.answered().map(({ answer }) => answer)));
+  readonly currentAnswer = computed(() => this.answerTo(this.currentStep()));
+  readonly userPoints = computed(() => totalPoints(this.answers()));
   /** Only for the questions that the learner has answered too. */
   readonly opponentPoints = computed(() =>
-    totalPoints(this.answered().map(({ step }) => step.opponentResponse)),
+    totalPoints(this.steps.filter(step => this.answerTo(step)).map(step => step.opponentResponse)),
   );
 
   readonly submission = signal<'none' | 'sending' | 'failed' | 'sent'>('none');
@@ -45,8 +50,28 @@ export class LevelPlay {
     private readonly steps: readonly QuizStep[],
     readonly userId: number,
     /** The content as it was before this level. */
-    private readonly before: QuizPlayDetailsDTO,
+    private before: QuizPlayDetailsDTO,
   ) {}
+
+  /** Nothing until something is answered, nor once the answers are saved. */
+  toDraft(): LevelDraft | undefined {
+    const answers = this.answers();
+    return answers.length && this.submission() !== 'sent'
+      ? { lotId: this.logic.lot.lotId, answers, before: this.before }
+      : undefined;
+  }
+
+  /** Goes on after the last answer. Where that was the level's last, nobody knows whether they were sent. */
+  restore({ lotId, answers, before }: LevelDraft): void {
+    if (lotId !== this.logic.lot.lotId) {
+      return;
+    }
+    this.before = before;
+    this.answers.set(answers);
+    const place = this.steps.findIndex(step => step.questionData && !this.answerTo(step));
+    this.stepIndex.set(place < 0 ? this.steps.length - 1 : place);
+    this.submission.set(place < 0 ? 'failed' : 'none');
+  }
 
   /** Between the level's first page and its last. */
   isUnderway(): boolean {
@@ -82,7 +107,7 @@ export class LevelPlay {
       userId: this.userId,
       sequence: lot.sequence,
       opponentResponseLotId: opponentResponseLot?.responseLotId,
-      responseItemList: this.answered().map(({ answer }) => answer),
+      responseItemList: [...this.answers()],
     };
   }
 
@@ -103,7 +128,11 @@ export class LevelPlay {
     const step = this.currentStep();
     if (step.questionData && !this.currentAnswer()) {
       const answer = toAnswer(step.questionData);
-      this.answered.update(answered => [...answered, { answer, step }]);
+      this.answers.update(answers => [...answers, answer]);
     }
+  }
+
+  private answerTo({ questionData }: QuizStep): ResponseItem | undefined {
+    return this.answers().find(({ itemId }) => itemId === questionData?.itemId);
   }
 }

@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
+import { DestroyRef, Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -10,9 +10,10 @@ import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service'
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { selectCurrentUserId } from '@app/core/store';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { DraftsService } from '@app/shared/forms/drafts.service';
 import { routeId } from '@app/shared/layout/route-data';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
-import { LevelPlay } from './level-play';
+import { LevelDraft, LevelPlay } from './level-play';
 import {
   QuizProceedAction,
   actionAfterSubmission,
@@ -22,12 +23,17 @@ import {
 
 /** Far longer than the server takes, and short enough for somebody who waits. */
 const ANSWER_TIME_MS = 30_000;
+/** As long as what stands before a server waits for it. Until then the answers may still be saved. */
+const SUBMISSION_TIME_MS = 60_000;
+/** The name under which the level on the page outlives a lost session. */
+const DRAFT = 'level';
 
 /** The play on the page: loads one level after the other and submits their answers. Each play page has its own. */
 @Injectable()
 export class QuizPlayService {
   private readonly api = inject(QuizLogicApiService);
   private readonly bus = inject(EventBusService);
+  private readonly drafts = inject(DraftsService);
   private readonly notices = inject(SnackBarNotificationService);
   private readonly route = inject(ActivatedRoute);
   private readonly userId = inject(Store).selectSignal(selectCurrentUserId);
@@ -57,6 +63,7 @@ export class QuizPlayService {
     load: () => this.loadLevel(),
     loaded: level => {
       this.hasBegun.set(true);
+      this.restore(level);
       this.submitAtEnd(level);
     },
   });
@@ -71,6 +78,15 @@ export class QuizPlayService {
   /** Where a submitted level leads by itself. */
   readonly skipTo$ = this.skips.asObservable();
   private submitting?: Subscription;
+
+  /** Only who signs in again goes on; who reloads the page begins the level anew. */
+  private draft = this.drafts.keep<LevelDraft>(DRAFT, () =>
+    this.drafts.isOwnerHere() ? undefined : this.level.value()?.toDraft(),
+  );
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.drafts.release(DRAFT));
+  }
 
   proceedToNextStep(): void {
     const level = this.level.value();
@@ -95,18 +111,26 @@ export class QuizPlayService {
       return;
     }
     level.submission.set('sending');
-    this.submitting?.unsubscribe();
     this.loadDetails()
       .pipe(timeout(ANSWER_TIME_MS))
       .subscribe({
-        next: details => (level.isSavedIn(details) ? this.leaveSaved(level) : this.submit(level)),
+        next: details => {
+          if (level.submission() !== 'sending') {
+            return; // The answer that was missing has come after all.
+          }
+          if (level.isSavedIn(details)) {
+            this.leaveSaved(level);
+          } else if (this.submitting?.closed ?? true) {
+            this.submit(level);
+          }
+        },
         error: () => level.submission.set('failed'),
       });
   }
 
   /**
    * Goes on when the page is left: answers that are on their way are not taken back. After a while the learner may
-   * send them again, but until they do, a late result still counts.
+   * ask what became of them, but a late result still counts, and nothing is sent beside them.
    */
   private submit(level: LevelPlay): void {
     const { gameId, lotId } = level.logic.lot;
@@ -116,12 +140,21 @@ export class QuizPlayService {
     this.submitting = this.api
       .respondLotUsingPOST(gameId, lotId, level.toSubmission(), this.moduleId())
       .pipe(
+        timeout(SUBMISSION_TIME_MS),
         finalize(() => {
           patience.unsubscribe();
           this.bus.emit({ type: 'REFRESH_SIDENAV_CONTENT' });
         }),
       )
       .subscribe({ next: result => (result ? this.takeResult(level, result) : fail()), error: fail });
+  }
+
+  private restore(level: LevelPlay): void {
+    if (this.draft) {
+      level.restore(this.draft);
+      this.draft = undefined;
+      this.sendAgain(level);
+    }
   }
 
   private submitAtEnd(level: LevelPlay): void {
@@ -142,6 +175,7 @@ export class QuizPlayService {
 
   /** Its result is lost, but the content's own page shows where the learner stands. */
   private leaveSaved(level: LevelPlay): void {
+    this.submitting?.unsubscribe();
     level.submission.set('sent');
     this.notices.success('answers_already_saved');
     this.goOn(level, 'EXIT');

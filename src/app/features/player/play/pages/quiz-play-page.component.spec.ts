@@ -1,8 +1,11 @@
+import { TestBed } from '@angular/core/testing';
 import { GuardsCheckStart } from '@angular/router';
+import { Store } from '@ngrx/store';
 import { filter, firstValueFrom } from 'rxjs';
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
 import { LotResponseResultDTO } from '@app/api/model/lot-response-result-dto';
 import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
+import { AccountActions } from '@app/core/store';
 import { ModuleSidebarResolver, QuizDetailsResolver } from '../../data/content.resolvers';
 import { QuizPlayExitGuard, UnsentAnswersGuard } from '../data/quiz-play-exit.guard';
 import { FakeServer } from '@testing/fake-server';
@@ -214,7 +217,7 @@ describe('a level', () => {
     expect([page.server.asked('/respond').length, page.hasDialog()]).toEqual([1, false]);
   });
 
-  it('that nobody answers can be sent again after a while, and counts when its answer comes late', async () => {
+  it('that nobody answers is not sent a second time beside the first, and counts when its answer comes late', async () => {
     const page = await open(lesson);
     const held = page.server.hold('/respond');
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
@@ -222,10 +225,37 @@ describe('a level', () => {
     await vi.advanceTimersByTimeAsync(30_000);
     vi.useRealTimers();
     await page.settle();
-    expect(page.button('send_again')).toBeDefined();
+    await page.press('send_again');
+    expect([held.length, page.button('send_again')]).toEqual([1, undefined]);
     held[0]!.answer({ isPlayable: true, playStatus: 'REPEAT', responseLot: {} });
     await arrivesAt(page, DETAILS);
     expect(page.hasDialog()).toBe(false);
+  });
+
+  it.each([
+    ['in the middle', 1],
+    ['at its end', 2],
+  ])('that a lost session interrupts %s goes on after the next sign-in', async (_, answered) => {
+    const page = await open({ items: [single(1), single(2)], prepare: server => server.fail('/respond') });
+    const answerQuestions = async (count: number) => {
+      for (let index = 0; index < count; index++) {
+        await answer(page, 'Arabica');
+        await page.press('next');
+      }
+    };
+    await page.press('next');
+    await answerQuestions(answered);
+    TestBed.inject(Store).dispatch(AccountActions.removeAccount({ userId: 1, companyId: 'acme' }));
+    await page.goTo('/auth/refresh');
+    page.server.heal('/respond');
+    const attempts = page.server.sent('/respond').length;
+
+    await page.goTo(PLAY);
+    await answerQuestions(2 - answered);
+    expect(page.text('h2')).toBe('quiz_result');
+    expect(page.server.sent('/respond').slice(attempts)).toMatchObject([
+      { responseItemList: [{ itemId: 1 }, { itemId: 2 }] },
+    ]);
   });
 
   it.each<[string, Case, boolean]>([
@@ -303,35 +333,50 @@ describe('an attachment', () => {
     expect(page.button('mark_as_completed')).toBeDefined();
   });
 
-  it.each(['video/quicktime', 'audio/mpeg'])(
-    'of %s that can’t be played is passed, and offered as a file',
-    async mime => {
-      const page = await open({ ...lesson, items: [medium(1, mime)] });
-      expect([page.button('mark_as_completed'), page.button('tooltip_download_file')]).toEqual([
-        undefined,
-        undefined,
-      ]);
-      page.host.querySelector('video, audio')!.dispatchEvent(new Event('error'));
-      await page.settle();
-      expect([!!page.button('mark_as_completed'), !!page.button('tooltip_download_file')]).toEqual([
-        true,
-        true,
-      ]);
-    },
-  );
+  it.each([
+    ['video/quicktime', false],
+    ['audio/mpeg', false],
+    ['image/heic', true],
+  ])('of %s that can’t be shown is passed, and offered as a file', async (mime, isFree) => {
+    const page = await open({ ...lesson, items: [medium(1, mime)] });
+    expect([!!page.button('mark_as_completed'), !!page.button('tooltip_download_file')]).toEqual([
+      isFree,
+      false,
+    ]);
+    page.host.querySelector('video, audio, trelva-quiz-image img')!.dispatchEvent(new Event('error'));
+    await page.settle();
+    expect([!!page.button('mark_as_completed'), !!page.button('tooltip_download_file')]).toEqual([
+      true,
+      true,
+    ]);
+  });
 
   it.each([
-    ['YOUTUBE', 'https://youtu.be/dQw4w9WgXcQ'],
-    ['VIMEO', 'https://vimeo.com/123456789'],
-  ])('on %s is passed when the portal is out of reach', async (mediaLocation, url) => {
+    ['a YouTube video', 'watch_on_portal', { mediaLocation: 'YOUTUBE', url: 'https://youtu.be/dQw4w9WgXcQ' }],
+    ['a Vimeo video', 'watch_on_portal', { mediaLocation: 'VIMEO', url: 'https://vimeo.com/123456789' }],
+    ['an audio', 'tooltip_download_file', { mime: 'audio/mpeg' }],
+  ])('that never arrives is passed: %s', async (_, offer, more) => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-    const page = await open({ ...lesson, items: [medium(1, 'video/mp4', { mediaLocation, url })] });
-    expect(page.button('mark_as_completed')).toBeUndefined();
+    const page = await open({ ...lesson, items: [medium(1, 'video/mp4', more)] });
+    expect([page.button(offer), page.button('mark_as_completed')]).toEqual([undefined, undefined]);
     await vi.advanceTimersByTimeAsync(10_000);
     vi.useRealTimers();
     await page.settle();
-    expect(page.button('watch_on_portal')?.getAttribute('href')).toBe(url);
-    expect(page.button('mark_as_completed')).toBeDefined();
+    expect([!!page.button(offer), !!page.button('mark_as_completed')]).toEqual([true, true]);
+  });
+
+  it('that Vimeo no longer shows is passed at once', async () => {
+    const video = { mediaLocation: 'VIMEO', url: 'https://vimeo.com/123456789' };
+    const page = await open({ ...lesson, items: [medium(1, 'video/mp4', video)] });
+    const frame = page.host.querySelector('iframe')!;
+    frame.dispatchEvent(new Event('load'));
+    await vi.waitFor(async () => {
+      const data = { event: 'error', data: { method: 'ready', name: 'NotFoundError' } };
+      const [origin, source] = ['https://player.vimeo.com', frame.contentWindow];
+      window.dispatchEvent(new MessageEvent('message', { origin, source, data }));
+      await page.settle();
+      expect(page.button('mark_as_completed')).toBeDefined();
+    });
   });
 });
 
