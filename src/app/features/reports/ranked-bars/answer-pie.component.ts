@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { ChartOptions } from 'chart.js';
 import { QuestionStats } from '@app/api/model/quiz-answers-report';
+import { liveText } from '@app/shared/text/live-text';
 import { ReportChartConfig, ReportDataset } from '../chart/chart-data';
 import { ReportChartComponent } from '../chart/report-chart.component';
 import { colorTokens } from '../palette/color-tokens.data';
@@ -32,11 +33,11 @@ const { night, snowflake } = colorTokens.colors;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AnswerPieComponent {
-  private readonly translate = inject(TranslateService);
+  private readonly text = liveText();
 
   readonly question = input.required<QuestionStats>();
 
-  private readonly slices = computed(() => answerSlices(this.question(), key => this.translate.instant(key)));
+  private readonly slices = computed(() => answerSlices(this.question(), this.text));
 
   protected readonly datasets = computed((): ReportDataset[] => {
     const colors = this.slices().map((_, index) =>

@@ -1,12 +1,14 @@
 import { formatDate } from '@angular/common';
-import { TranslateService } from '@ngx-translate/core';
 import { differenceInDays, differenceInWeeks, startOfISOWeek } from 'date-fns';
-import { APP_CONSTANTS } from '@app/core/util/constants';
+import { TextKey } from '@app/core/language/text-key';
 
 /** The server's words, and the keys of their labels. */
 export type BinningMode = 'daily' | 'weekly' | 'monthly';
 
-export type Translator = Pick<TranslateService, 'instant' | 'getCurrentLang'>;
+export interface Translator {
+  instant: (key: TextKey) => string;
+  getCurrentLang: () => string;
+}
 
 /** The modes that a range is long enough for. A chosen one that is too coarse gives way to the next finer. */
 export function binningModesForRange(
@@ -24,7 +26,7 @@ export function binningModesForRange(
 }
 
 export const localDate = (date: Date | number, pattern: string, translate: Translator) =>
-  formatDate(date, pattern, translate.getCurrentLang() ?? APP_CONSTANTS.defaultLanguage);
+  formatDate(date, pattern, translate.getCurrentLang());
 
 /** The name of the bin that begins at a time. */
 export function binLabel(mode: BinningMode, timestamp: Date | number, translate: Translator): string {

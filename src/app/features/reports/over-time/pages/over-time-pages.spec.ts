@@ -360,4 +360,16 @@ describe('the ratings', () => {
     expect(page.options().scales!['y']).toMatchObject({ min: 1, max: 5 });
     expect(page.tooltip('C2', 3.449)).toEqual(['March:', 'C2: 3.4']);
   });
+
+  it('name their weeks in the language that comes after them', async () => {
+    const page = await open('/ratings', { texts: { week_of: 'Week of' } });
+    const expectWeek = (name: string) =>
+      vi.waitFor(() => expect(page.texts('trelva-chart-table [scope=row]')).toEqual([name]));
+    await page.type('start_date', '20.3.2024');
+    await expectWeek('Week of Monday, February 26, 2024');
+    const translate = TestBed.inject(TranslateService);
+    translate.setTranslation('en', { week_of: 'Semaine du' });
+    translate.use('en');
+    await expectWeek('Semaine du Monday, February 26, 2024');
+  });
 });

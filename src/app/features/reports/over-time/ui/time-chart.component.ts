@@ -1,12 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import type { ChartOptions, Scale } from 'chart.js';
 import { TextKey } from '@app/core/language/text-key';
 import { ChartPoint, ReportChartConfig, dayOfBin } from '../../chart/chart-data';
 import { liveText } from '@app/shared/text/live-text';
+import { languageChanges } from '@app/shared/text/pipes/language-changes';
 import { ReportChartComponent } from '../../chart/report-chart.component';
 import { DateRange } from '../../filters/report-range';
-import { BinningMode, binLabel, localDate } from '../data/binning';
+import { BinningMode, Translator, binLabel, localDate } from '../data/binning';
 import { Line, TimeChartSeries } from '../data/over-time-report';
 import { timeAxis } from '../data/time-axis';
 
@@ -49,8 +50,11 @@ const MARGINS = 80;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TimeChartComponent {
-  private readonly translate = inject(TranslateService);
   private readonly text = liveText();
+  private readonly translator: Translator = {
+    instant: this.text,
+    getCurrentLang: toSignal(languageChanges(), { requireSync: true }),
+  };
 
   readonly data = input.required<TimeChartSeries>();
   readonly lines = input.required<Line[]>();
@@ -113,10 +117,10 @@ export class TimeChartComponent {
   });
 
   protected readonly binName = (time: ChartPoint['x']) =>
-    binLabel(this.binningMode(), Number(time), this.translate);
+    binLabel(this.binningMode(), Number(time), this.translator);
 
   protected readonly valueText = (value: number) =>
-    value.toLocaleString(this.translate.getCurrentLang() ?? undefined, {
+    value.toLocaleString(this.translator.getCurrentLang(), {
       maximumFractionDigits: this.valueAxis().isCount ? 0 : 1,
     });
 
@@ -137,7 +141,10 @@ export class TimeChartComponent {
       ...minor.map(day => [+day, MINOR_TICK] as const),
       ...major.map(day => [+day, MAJOR_TICK] as const),
     ]);
-    const texts = labels.map(place => [+place, localDate(place, labelPattern, this.translate)] as const);
+    const written = (pattern: string) =>
+      labels.map(place => [+place, localDate(place, pattern, this.translator)] as const);
+    const texts = written(labelPattern);
+    const shortTexts = labelPattern === 'LLLL' ? written('LLL') : texts;
     let shown = new Map(texts);
 
     return {
@@ -145,7 +152,8 @@ export class TimeChartComponent {
       min: +startDate,
       max: +endDate,
       afterBuildTicks: (scale: Scale) => {
-        shown = new Map(thinnedOut(texts, scale.chart.width - MARGINS));
+        const width = scale.chart.width - MARGINS;
+        shown = new Map(widthOf(texts) > width ? thinnedOut(shortTexts, width) : texts);
         scale.ticks = [...new Set([...marks.keys(), ...shown.keys()])]
           .sort((a, b) => a - b)
           .map(value => ({ value }));
@@ -161,9 +169,14 @@ export class TimeChartComponent {
   }
 }
 
+type Label = readonly [place: number, text: string];
+
+/** What labels take side by side, each as much as the longest. */
+const widthOf = (labels: Label[]) =>
+  labels.length * (Math.max(0, ...labels.map(([, text]) => text.length)) + 1) * LETTER_WIDTH;
+
 /** On a narrow screen only every second or third label has room. */
-function thinnedOut<Label extends readonly [number, string]>(labels: Label[], width: number): Label[] {
-  const widest = (Math.max(0, ...labels.map(([, text]) => text.length)) + 1) * LETTER_WIDTH;
-  const step = Math.ceil((labels.length * widest) / Math.max(width, widest));
+function thinnedOut(labels: Label[], width: number): Label[] {
+  const step = Math.ceil(widthOf(labels) / Math.max(width, widthOf(labels.slice(0, 1))));
   return labels.filter((_, index) => index % step === 0);
 }
