@@ -22,7 +22,7 @@ import { ROOT_ROUTES } from './app.routes';
 import { accessRestrictedInterceptor } from '@app/core/session/access-restricted.interceptor';
 import { authInterceptor } from '@app/core/session/auth.interceptor';
 import { basePathInterceptor } from '@app/core/session/base-path.interceptor';
-import { requestStartsInterceptor } from '@app/core/session/request-starts';
+import { requestOutcomesInterceptor } from '@app/core/session/request-outcomes';
 import { LOAD_SESSION } from '@app/core/session/session-loader';
 import { endStartWithFirstPage } from '@app/core/session/start-loader';
 import { UserNotices } from '@app/core/session/user-notices';
@@ -65,7 +65,7 @@ export const appConfig: ApplicationConfig = {
       withInterceptors([
         svgCacheInterceptor,
         basePathInterceptor,
-        requestStartsInterceptor,
+        requestOutcomesInterceptor,
         accessRestrictedInterceptor,
         authInterceptor,
       ]),

@@ -15,7 +15,7 @@ import { EnterpriseDTO } from '@app/api/model/enterprise-dto';
 import { authInterceptor } from '@app/core/session/auth.interceptor';
 import { basePathInterceptor } from '@app/core/session/base-path.interceptor';
 import { ngAuthenticationService } from '@app/core/session/ng-authentication.service';
-import { requestStartsInterceptor } from '@app/core/session/request-starts';
+import { requestOutcomesInterceptor } from '@app/core/session/request-outcomes';
 import { LOAD_SESSION } from '@app/core/session/session-loader';
 import { UserNotices } from '@app/core/session/user-notices';
 import { ClientConfig, clientConfig } from '@app/core/start/client-config';
@@ -75,7 +75,7 @@ export function setUpClient(setUp: ClientSetUp = {}): TestClient {
         withInterceptors([
           svgCacheInterceptor,
           basePathInterceptor,
-          requestStartsInterceptor,
+          requestOutcomesInterceptor,
           authInterceptor,
         ]),
       ),

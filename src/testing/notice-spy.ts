@@ -17,7 +17,7 @@ export function provideNoticeSpy(
         return isObservable(closed) ? closed : NEVER;
       },
     },
-    requestStarts: { value: NEVER },
+    requests: { value: { successAfter: () => NEVER } },
     errors: { value: { handleError: console.error } },
   });
   return { provide: SnackBarNotificationService, useValue: notices };

@@ -86,7 +86,7 @@ export function promiseClient<Table extends OperationTable>(
 /** Callers look for the server's error code in the body. */
 function readFailure(failure: unknown): unknown {
   return failure instanceof HttpErrorResponse
-    ? new HttpErrorResponse({ ...failure, error: parse(failure.error), url: failure.url ?? undefined })
+    ? Object.assign(failure, { error: parse(failure.error) })
     : failure;
 }
 

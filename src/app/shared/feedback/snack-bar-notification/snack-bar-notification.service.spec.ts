@@ -4,6 +4,8 @@ import { plainText } from '@app/core/language/text-key';
 import { ErrorHandler } from '@angular/core';
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { setUpClient } from '@testing/client';
+import { FakeServer } from '@testing/fake-server';
+import { firstValueFrom } from 'rxjs';
 import {
   SnackBarNotificationResult,
   SnackBarNotificationService,
@@ -14,9 +16,12 @@ describe('SnackBarNotificationService', () => {
   const onScreen = () => [...document.querySelectorAll<HTMLElement>('trelva-snack-bar-notification')];
   const texts = () => onScreen().map(notice => notice.querySelector('.message')?.textContent);
 
+  let server: FakeServer;
+
   beforeEach(() => {
     vi.useFakeTimers();
-    setUpClient();
+    server = new FakeServer();
+    setUpClient({ server });
   });
   afterEach(() => vi.useRealTimers());
 
@@ -57,13 +62,19 @@ describe('SnackBarNotificationService', () => {
     expect(report).toHaveBeenCalledTimes(reports);
   });
 
-  it('takes back what it said of a failure once the same is tried again', () => {
-    const url = 'https://acme.example/rest/alerts';
-    const http = TestBed.inject(HttpClient);
-    TestBed.inject(SnackBarNotificationService).failure(new HttpErrorResponse({ status: 503, url }));
-    http.get(`${url}/unread`).subscribe({ error: () => undefined });
+  it('takes back what it said of a failure once the same succeeds', async () => {
+    server.on('/rest/alerts', () => ({})).fail('PUT /rest/alerts');
+    const notices = TestBed.inject(SnackBarNotificationService);
+    const send = (method: string, url: string) =>
+      firstValueFrom(TestBed.inject(HttpClient).request(method, url));
+
+    await send('PUT', '/rest/alerts?id=1').catch((failure: unknown) => notices.failure(failure));
+    await send('GET', '/rest/alerts');
+    await send('PUT', '/rest/alerts').catch(() => undefined);
+    server.heal('PUT /rest/alerts');
+    await send('PUT', '/rest/alerts/unread');
     expect(onScreen()).toHaveLength(1);
-    http.post(url, {}, { params: { page: 0 } }).subscribe({ error: () => undefined });
+    await send('PUT', '/rest/alerts');
     expect(onScreen()).toEqual([]);
   });
 

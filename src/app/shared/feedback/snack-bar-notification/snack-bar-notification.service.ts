@@ -14,7 +14,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { AsyncSubject, Observable, filter, firstValueFrom, take, takeUntil } from 'rxjs';
 import { HttpErrorResponse } from '@angular/common/http';
 import { TextParams, UiText } from '@app/core/language/text-key';
-import { RequestStarts } from '@app/core/session/request-starts';
+import { RequestOutcomes } from '@app/core/session/request-outcomes';
 import {
   SnackBarNotificationComponent,
   SnackBarNotificationData,
@@ -33,9 +33,6 @@ export type FailureText = UiText | ((error: unknown) => UiText);
 
 const DURATION = 4000;
 
-const withoutQuery = (address: string | null) =>
-  address && new URL(address, location.href).href.split('?')[0];
-
 /** The short notices that tell how an action ended. One is on screen at a time; a new one replaces it. */
 @Injectable({ providedIn: 'root' })
 export class SnackBarNotificationService {
@@ -45,7 +42,7 @@ export class SnackBarNotificationService {
   private readonly translate = inject(TranslateService);
   private readonly announcer = inject(LiveAnnouncer);
   private readonly errors = inject(ErrorHandler);
-  private readonly requestStarts = inject(RequestStarts);
+  private readonly requests = inject(RequestOutcomes);
 
   private onScreen?: { closed$: Observable<SnackBarNotificationResult>; close: () => void };
 
@@ -63,18 +60,16 @@ export class SnackBarNotificationService {
   }
 
   /**
-   * Tells that an action failed, until the same is tried again. What is no failed request is a fault of ours,
-   * and is reported too.
+   * Tells that an action failed, until the same succeeds. What is no failed request is a fault of ours, and is
+   * reported too.
    */
   failure(error: unknown, text: FailureText = 'server_error'): void {
     const message = typeof text === 'function' ? text(error) : text;
     const notice = this.addSnackBarNotification({ message }, 'error');
     if (error instanceof HttpErrorResponse) {
-      this.requestStarts
-        .pipe(
-          filter(address => withoutQuery(address) === withoutQuery(error.url)),
-          takeUntil(notice),
-        )
+      this.requests
+        .successAfter(error)
+        .pipe(takeUntil(notice))
         .subscribe(() => this.removeSnackBarNotification(notice));
     } else {
       this.errors.handleError(error);
