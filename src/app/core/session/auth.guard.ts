@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { CanMatchFn, RedirectCommand, Router } from '@angular/router';
+import { keptOf } from './kept-values';
 import { SessionLoader } from './session-loader';
 
 /**
@@ -12,8 +13,10 @@ export const authGuard: CanMatchFn = () => {
   if (page === 'client') {
     return true;
   }
-  const redirect = router.currentNavigation()?.extractedUrl.toString();
+  const navigation = router.currentNavigation();
+  const redirect = navigation?.extractedUrl.toString();
   return new RedirectCommand(router.createUrlTree([page], { queryParams: { redirect } }), {
     replaceUrl: true,
+    state: keptOf(navigation?.extras.state),
   });
 };

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
@@ -19,16 +20,22 @@ async function openAs(user: Partial<CurrentUserState> | undefined, address: stri
     providers: [{ provide: UserNotices, useValue: notices }],
   });
   if (user) {
-    await TestBed.inject(SessionLoader).load();
-    TestBed.inject(Store).dispatch(
-      CurrentUserActions.setCurrentUserData({
-        userProfile: { permissions: {}, companyId: 'acme', username: 'anna', ...user },
-      }),
-    );
+    await signInAs(user);
   }
   await RouterTestingHarness.create(address);
   return TestBed.inject(Router).url;
 }
+
+async function signInAs(user: Partial<CurrentUserState>): Promise<void> {
+  await TestBed.inject(SessionLoader).load();
+  TestBed.inject(Store).dispatch(
+    CurrentUserActions.setCurrentUserData({
+      userProfile: { permissions: {}, companyId: 'acme', username: 'anna', ...user },
+    }),
+  );
+}
+
+const historyEntry = () => TestBed.inject(Location).getState();
 
 afterEach(() => {
   document.body.className = '';
@@ -103,7 +110,20 @@ describe('after a sign-in', () => {
     const state = { password: 'secret' };
     await TestBed.inject(RedirectHandlerService).navigateTo({ path: '/login/change-password', state });
     expect(info).toEqual(state);
-    expect(JSON.stringify(history.state)).not.toContain('secret');
+    expect(JSON.stringify(historyEntry())).not.toContain('secret');
+  });
+
+  it('a page that is loaded again finds what it kept in its entry of the history, and no more', async () => {
+    await openAs(undefined, '/login');
+    const state = { kept: { list: 2 }, bypassGuard: true };
+    await TestBed.inject(Router).navigateByUrl('/home', { state });
+    expect(TestBed.inject(Router).url).toBe('/login?redirect=%2Fhome');
+
+    await signInAs({ userId: 4 });
+    await TestBed.inject(RedirectHandlerService).navigateTo({ path: '/home' });
+    expect(TestBed.inject(Router).url).toBe('/home');
+    expect(historyEntry()).toMatchObject({ kept: { list: 2 } });
+    expect(historyEntry()).not.toHaveProperty('bypassGuard');
   });
 
   it('the application takes the place of the start loader', async () => {

@@ -1,6 +1,8 @@
+import { Location } from '@angular/common';
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { isSignInPage } from './is-sign-in-page';
+import { keptOf } from './kept-values';
 import { showStartLoader } from './start-loader';
 
 interface Destination {
@@ -15,6 +17,7 @@ interface Destination {
 @Injectable({ providedIn: 'root' })
 export class RedirectHandlerService {
   private readonly router = inject(Router);
+  private readonly location = inject(Location);
 
   /** The address that was asked for before the sign-in. */
   wantedPage(): string | undefined {
@@ -34,7 +37,11 @@ export class RedirectHandlerService {
       target.queryParams = queryParams;
     }
     try {
-      await this.router.navigateByUrl(target, { info: state, replaceUrl: !!wantedPage });
+      await this.router.navigateByUrl(target, {
+        info: state,
+        state: redirect ? keptOf(this.location.getState()) : undefined,
+        replaceUrl: !!wantedPage,
+      });
     } finally {
       // Also when the page could not be loaded: what the user is told then must not stay behind the loader.
       showStartLoader(false);

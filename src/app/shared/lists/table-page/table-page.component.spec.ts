@@ -5,6 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { FormControl } from '@angular/forms';
 import { MatSortHeader } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
+import { CurrentAccount, TokenStore } from '@app/core/session/token-store';
 import { openPage } from '@testing/page';
 import { delay, of, throwError } from 'rxjs';
 import { TablePage, TablePageRequest } from './table-page';
@@ -164,7 +165,7 @@ describe('a table that the server sorts, filters and pages', () => {
     expect(allowed()).toEqual([false, true]);
   });
 
-  it('is found by "back" as it was left, as far as it still has pages, and by a link afresh', async () => {
+  it('is found by "back" as it was left, as far as it still has pages, and afresh by a link or somebody else', async () => {
     requests.length = 0;
     lastPage = 2;
     const page = await openPage('/list', { routes: [{ path: 'list', component: Host }] });
@@ -184,6 +185,12 @@ describe('a table that the server sorts, filters and pages', () => {
     await page.goTo('/list');
     expect(await open()).toEqual(['0a', '0b']);
     expect(requests.at(-1)).toBe('/asc/0');
+
+    await (await page.table()).press('next_page');
+    await page.goTo('/form');
+    TestBed.inject(TokenStore).current = { id: 'acme-ben' } as CurrentAccount;
+    TestBed.inject(Location).back();
+    await vi.waitFor(async () => expect(await open()).toEqual(['0a', '0b']));
   });
 
   it('selects rows of the page shown only', async () => {
