@@ -40,11 +40,9 @@ describe('ChipsInputComponent', () => {
     expect(await field.getChips()).toEqual(['Zürich']);
     expect(await field.getText()).toBe(kept);
     expect(await field.getError()).toBe(reason);
-    expect(form.valid).toBe(!reason);
-    expect(form.controls.chipsItem.dirty).toBe(false);
+    expect([form.valid, form.dirty]).toEqual([true, false]);
 
     await field.leave();
-    expect(form.valid).toBe(true);
     expect(await field.getError()).toBe(reason);
     await field.type('Basel', TestKey.ENTER);
     expect(await field.getError()).toBeUndefined();

@@ -105,8 +105,11 @@ export class ChipsInputComponent {
   constructor() {
     effect(onCleanup => {
       const input = this.input().nativeElement;
-      const changes = this.parentForm()
-        .controls.inputText.valueChanges.pipe(
+      const { inputText } = this.parentForm().controls;
+      // Its text goes when the field is left, so it neither changes the form nor keeps it from being sent.
+      inputText.setParent(null);
+      const changes = inputText.valueChanges
+        .pipe(
           tap(text => {
             // Among chips, an input with suggestions doesn't show by itself what its control is set to.
             if (input.value !== (text ?? '')) {

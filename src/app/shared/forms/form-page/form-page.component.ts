@@ -50,6 +50,8 @@ export class FormPageComponent implements SubmittedForm {
   readonly isAlwaysEnabled = input(false, { transform: booleanAttribute });
   /** There is nothing to save until something was changed. */
   readonly needsChange = input(false, { transform: booleanAttribute });
+  /** For what goes out to others and can't be called back: Enter in a field doesn't send it. */
+  readonly isSentByButtonOnly = input(false, { transform: booleanAttribute });
   /** The record that fills the form hasn't arrived. */
   readonly isLoading = input(false);
 
@@ -59,8 +61,7 @@ export class FormPageComponent implements SubmittedForm {
     () =>
       (this.isAlwaysEnabled() || !this.page().isInvalid()) &&
       (!this.needsChange() || this.page().isChanged()),
-  ); /** For what goes out to others and can't be called back: Enter in a field doesn't send it. */
-  readonly isSentByButtonOnly = input(false, { transform: booleanAttribute });
+  );
 
   protected readonly isAway = computed(() => !!this.savingText() && this.page().isSaving());
 
