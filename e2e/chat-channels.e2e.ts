@@ -71,6 +71,7 @@ test('the list pages, filters and keeps its marks over a reload', async ({ enter
   await expect(page.locator('trelva-media-gallery img').first()).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.locator('trelva-media-gallery')).toHaveCount(0);
+  await page.evaluate(() => history.forward());
   await expect(button(page, 'Download: Winter blend recipe.pdf')).toBeAttached();
   const download = page.waitForEvent('download');
   await button(page, 'Download: Winter blend recipe.pdf').click();

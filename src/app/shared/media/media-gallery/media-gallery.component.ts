@@ -15,7 +15,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
 import { filter } from 'rxjs';
 import { SvgIconComponent } from '../svg-icon/svg-icon.component';
-import { takeStepBack } from './open-gallery-links';
+import { enterGallery, releaseStepBack } from './open-gallery-links';
 
 export interface GallerySlide {
   url: string;
@@ -46,10 +46,8 @@ export class MediaGalleryComponent {
     afterNextRender(() => {
       this.dialog().nativeElement.showModal();
       this.show(this.start(), 'instant');
-      // Not through `Location`: to the router this stays the entry that it knows.
-      history.pushState(history.state, '');
       this.hasHistoryEntry = true;
-      takeStepBack(() => this.hasHistoryEntry && this.leaveHistory());
+      enterGallery(() => this.hasHistoryEntry && this.leaveHistory());
     });
     inject(Router)
       .events.pipe(
@@ -57,7 +55,7 @@ export class MediaGalleryComponent {
         takeUntilDestroyed(),
       )
       .subscribe(() => {
-        takeStepBack();
+        releaseStepBack();
         this.leaveHistory();
       });
   }

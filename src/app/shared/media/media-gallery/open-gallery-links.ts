@@ -3,23 +3,43 @@ import { appendToPage } from '@app/shared/layout/append-to-page';
 import type { GallerySlide } from './media-gallery.component';
 
 let takesStepBack: (() => void) | undefined;
+/** The entry of the gallery that was closed last: "forward" leads there, to nothing. */
+let closedEntry: number | undefined;
 
 // This file is loaded before the router listens, so it hears of every step first.
 window.addEventListener('popstate', step => {
   const take = takesStepBack;
+  const entry = (step.state as { gallery?: number } | null)?.gallery;
   if (take) {
     takesStepBack = undefined;
-    step.stopImmediatePropagation();
     take();
+  } else if (entry !== undefined && entry === closedEntry) {
+    takesStepBack = () => undefined;
+    history.back();
+  } else {
+    closedEntry = undefined;
+    return;
   }
+  step.stopImmediatePropagation();
 });
 
 /**
- * Keeps the next step back in the history to its caller: the router would close the panel beside a page, and
- * every dialog would go. Without a caller it is everybody's again.
+ * Makes an entry in the history that "back" leaves for its caller alone: the router would close the panel
+ * beside a page, and every dialog would go.
  */
-export function takeStepBack(take?: () => void): void {
-  takesStepBack = take;
+export function enterGallery(leave: () => void): void {
+  const gallery = Date.now();
+  // Not through `Location`: to the router this stays the entry that it knows.
+  history.pushState({ ...history.state, gallery }, '');
+  takesStepBack = () => {
+    closedEntry = gallery;
+    leave();
+  };
+}
+
+/** The next step back is everybody's again. */
+export function releaseStepBack(): void {
+  takesStepBack = undefined;
 }
 
 const standIns = new WeakMap<Element, () => GallerySlide[]>();
