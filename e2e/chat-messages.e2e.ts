@@ -73,6 +73,24 @@ test('a voice message is recorded as MP3 and played on the other side', async ({
   });
   expect(start, 'the header of an MP3 frame').toEqual([0xff, 0xfb]);
   expect(peak, "the fake microphone's beep").toBeGreaterThan(0.01);
+
+  await audio.evaluate((sound: HTMLAudioElement) => ((sound.loop = true), sound.play()));
+  await jonas.context().grantPermissions(['microphone']);
+  await jonas.getByRole('button', { name: 'Record a voice message' }).click();
+  await expect(audio).toHaveJSProperty('paused', true);
+});
+
+test('the menu of a message goes when others push the message out of sight', async ({ enter, company }) => {
+  const page = await enter('jonas.keller', GROUP);
+  await write(page, 'Who has the keys?');
+  await expect(newest(page).getByRole('img', { name: /Sent|Read/ })).toBeVisible();
+  await newest(page).hover();
+  await newest(page).getByRole('button', { name: 'More actions' }).click();
+  await company.write('elena.marti', 603, 'Not me');
+  await expect(message(page, 'Not me')).toBeVisible();
+  await expect(entry(page, 'Delete')).toBeVisible();
+  await company.write('elena.marti', 603, ...Array.from({ length: 20 }, (_, index) => `Key ${index}`));
+  await expect(entry(page, 'Delete')).toBeHidden();
 });
 
 test('a poll is made, answered and reported on', async ({ enter }) => {
@@ -274,11 +292,12 @@ test.describe('on a phone', () => {
   test('a long press answers a message, and a long word widens nothing', async ({ page, company }) => {
     await signIn(page, company, 'jonas.keller', DIRECT);
     const bubble = message(page, 'Your order leaves').locator('.bubble');
+    const { x, y } = (await bubble.boundingBox())!;
     await bubble.dispatchEvent('pointerdown', {
       pointerType: 'touch',
       isPrimary: true,
-      clientX: 120,
-      clientY: 700,
+      clientX: x + 20,
+      clientY: y + 20,
     });
     await entry(page, 'Reply').tap();
     await field(page).fill('o'.repeat(600));

@@ -116,6 +116,8 @@ export class VoiceMessageRecorderComponent implements OnDestroy {
     this.isStarting = true;
     const turn = ++this.turn;
     const isWanted = () => turn === this.turn;
+    // The microphone would record them, too.
+    document.querySelectorAll<HTMLMediaElement>('audio, video').forEach(sound => sound.pause());
     const question = (this.question = this.explainQuestionOfBrowser());
     try {
       const recording = await this.microphone(isWanted);

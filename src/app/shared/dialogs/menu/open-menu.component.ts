@@ -96,17 +96,31 @@ export class OpenMenuComponent implements OnInit {
   private readonly trigger = viewChild.required(MatMenuTrigger);
   protected readonly place = signal({ top: 0, left: 0, width: 0, height: 0 });
   protected chosen?: MenuEntry;
+  /** Takes the focus back when the origin is gone. */
+  private surroundings?: HTMLElement | null;
+  /** The row of a list may be replaced, or pushed out of sight by others: its menu would lie over those. */
+  private readonly sight = new IntersectionObserver(entries => {
+    if (!entries.at(-1)?.isIntersecting) {
+      this.trigger().closeMenu();
+    }
+  });
 
   constructor() {
     afterNextRender(() => this.trigger().openMenu());
     // The browser's "back" takes away what the entries are about.
     const steps = inject(Location).subscribe(() => this.trigger().closeMenu());
-    inject(DestroyRef).onDestroy(() => steps.unsubscribe());
+    inject(DestroyRef).onDestroy(() => {
+      steps.unsubscribe();
+      this.sight.disconnect();
+    });
   }
 
   ngOnInit(): void {
-    this.place.set(this.origin().getBoundingClientRect());
+    const origin = this.origin();
+    this.place.set(origin.getBoundingClientRect());
+    this.surroundings = origin.parentElement?.closest<HTMLElement>('[tabindex]');
     this.markOrigin(true);
+    this.sight.observe(origin);
   }
 
   /** A mark on the first entry helps those who go on with the keyboard. */
@@ -117,7 +131,8 @@ export class OpenMenuComponent implements OnInit {
   /** The focus goes back first: what the entry opens returns it there once more. */
   protected close(): void {
     this.markOrigin(false);
-    this.origin().focus();
+    const place = this.origin().isConnected ? this.origin() : this.surroundings;
+    place?.focus({ preventScroll: true });
     this.closed.emit();
     this.chosen?.run?.();
   }
