@@ -63,6 +63,22 @@ test('an HTML package becomes a content that a learner plays, and a broken one s
   await expect(liveLayer(learner)).toContainText('Steep it.');
 });
 
+test('an import that runs while its answers are lost doesn’t count as failed', async ({
+  enter,
+  company,
+  allowError,
+}) => {
+  allowError(/ERR_CONTENT_LENGTH_MISMATCH|WebSocket/);
+  const page = await enter('elena.marti', LIBRARY);
+  await company.socket('refuse');
+  await company.fail({ path: '/rest/apps/game/html', drop: 'answer', times: 1 });
+  const dialog = await upload(page, 'HTML (.zip)', zip({ 'index.html': '<title>Tea</title>' }));
+  await expect(dialog).toContainText('the outcome of the import may have been missed');
+  await company.heal();
+  await pressLast(page, 'Close');
+  await expect(rows(page).first()).toContainText('Tea');
+});
+
 test('the template is imported once, and an export comes back as a content', async ({ enter }) => {
   const page = await enter('elena.marti', LIBRARY);
   const template = await savedFile(page, () => page.getByRole('link', { name: 'Download template' }).click());

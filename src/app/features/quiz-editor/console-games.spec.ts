@@ -242,6 +242,18 @@ describe('the levels', () => {
     expect(page.texts('.heading .name')).toEqual(['Q2', 'Q3', 'Q1']);
   });
 
+  it('takes a question that is gone for deleted, and says that the test can’t be passed without it', async () => {
+    const changes = { isTest: true, minimumRequiredPoints: 20 };
+    const { page, server } = await edit('content', changes, [question(1), question(2)]);
+    expect(page.text()).not.toContain('pass_mark_out_of_reach');
+    server.fail('/item/1/delete', 404);
+    page.host.querySelector<HTMLElement>('.heading')!.click();
+    await page.press('game_delete_item');
+    await (await page.dialog()).press('delete');
+    await vi.waitFor(() => expect(page.texts('.heading .name')).toEqual(['Q2']));
+    expect(page.text()).toContain('pass_mark_out_of_reach');
+  });
+
   it('shows a copy whose creation was not answered', async () => {
     const { page, server } = await edit('content');
     server
@@ -257,6 +269,10 @@ describe('the levels', () => {
     const { page, server, shown } = await edit('content');
     server.fail('/lot/21/edit');
     await page.press('rename_level');
+    await page.type('title', ' ');
+    shown().button('Save_and_next')!.focus();
+    await shown().press('Save_and_next');
+    await vi.waitFor(() => expect(document.activeElement).toBe(page.field('title')));
     await page.type('title', 'New');
     await shown().press('Save_and_next');
     await vi.waitFor(() => expect(page.text('trelva-level-title')).toContain('server_error'));

@@ -6,14 +6,16 @@ import { QuizManagementApiService } from '@app/api/quiz-management/quiz-manageme
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { ofCurrentAccount } from '@app/core/events/of-current-account';
 import { TextKey } from '@app/core/language/text-key';
-import { Observable, map, scan } from 'rxjs';
+import { isOutOfReach } from '@app/core/session/token-refresh.service';
+import { Observable, catchError, map, of, scan, tap, throwError } from 'rxjs';
 
 export type UploadMode = 'general' | 'xapi' | 'html' | 'course';
 
 export interface UploadStatus {
   /** In whole percent. */
   progress: number;
-  status: 'PENDING' | 'IN_PROGRESS' | 'DONE';
+  /** "UNANSWERED": all of it went out, but no answer came, so that it may be imported all the same. */
+  status: 'PENDING' | 'IN_PROGRESS' | 'DONE' | 'UNANSWERED';
 }
 
 export const NOTHING_SENT: UploadStatus = { progress: 0, status: 'PENDING' };
@@ -63,7 +65,16 @@ export class PackageUploadService {
   private readonly bus = inject(EventBusService);
 
   startUpload(mode: UploadMode, file: File): Observable<UploadStatus> {
-    return this.send(mode, file).pipe(scan(toUploadStatus, NOTHING_SENT));
+    let latest = NOTHING_SENT;
+    return this.send(mode, file).pipe(
+      scan(toUploadStatus, NOTHING_SENT),
+      tap(status => (latest = status)),
+      catchError((failure: unknown) =>
+        latest.progress === 100 && isOutOfReach(failure)
+          ? of({ ...latest, status: 'UNANSWERED' as const })
+          : throwError(() => failure),
+      ),
+    );
   }
 
   /** Call it where `inject()` works. */

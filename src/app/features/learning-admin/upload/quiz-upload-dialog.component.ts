@@ -79,7 +79,8 @@ export class QuizUploadDialogComponent extends BaseDialog<QuizUploadDialogData> 
   );
   /** The outcome is told only once: who is offline then never hears of it. */
   protected readonly mayHaveMissedIt = linkedSignal<boolean, boolean>({
-    source: () => this.upload()?.status === 'DONE' && !this.isOnline(),
+    source: () =>
+      this.upload()?.status === 'UNANSWERED' || (this.upload()?.status === 'DONE' && !this.isOnline()),
     computation: (isDeaf, before) => isDeaf || !!before?.value,
   });
   protected readonly buttonText = computed((): TextKey => {

@@ -21,11 +21,16 @@ import { wholeNumber } from '../whole-number';
 import { GamesEditButtonsComponent } from '../wizard/games-edit-buttons.component';
 import { AdvancedSettings, changedSettings, settingsOf } from './advanced-settings';
 
-const LABELS = [
-  { name: 'pointsLabel', label: 'game_points_label', usual: 'advanced_points_label' },
+/** One of them greets the learners at the end of a level. */
+const MESSAGES = [
   { name: 'winLabel', label: 'game_win_label', usual: 'advanced_win_label' },
   { name: 'lostLabel', label: 'game_lost_label', usual: 'advanced_lost_label' },
   { name: 'tieLabel', label: 'game_tie_label', usual: 'advanced_tie_label' },
+] as const;
+
+const LABELS = [
+  { name: 'pointsLabel', label: 'game_points_label', usual: 'advanced_points_label' },
+  ...MESSAGES,
   { name: 'nextLevelLabel', label: 'Next Level', usual: 'Next Level' },
 ] as const;
 
@@ -86,6 +91,7 @@ export class GameEditAdvancedComponent implements OnChanges {
   readonly previous = output();
 
   protected readonly labels = LABELS;
+  protected readonly messages = MESSAGES;
   protected readonly errors = ERRORS;
   readonly form = new FormGroup({
     ...{ pointsLabel: label(), winLabel: label(), lostLabel: label(), tieLabel: label() },
@@ -109,6 +115,11 @@ export class GameEditAdvancedComponent implements OnChanges {
   protected readonly wrongPart = controlSignal(
     () => this.form,
     ({ controls }) => PARTS.find(({ field }) => controls[field].invalid)?.heading,
+  );
+  /** Nobody can pass: since the pass mark was set, questions have gone. */
+  readonly isOutOfReach = controlSignal(
+    () => this.form.controls.minimumRequiredPoints,
+    mark => mark.hasError('max'),
   );
 
   /** Played level by level in the client's own player. */

@@ -11,6 +11,8 @@ export class EditedLevel {
   /** In the order on screen; the `sequence` of each is the one that the server has. */
   readonly items: WritableSignal<readonly ItemPublicDTO[]>;
 
+  /** Its items were moved, and the server has not been told yet. */
+  isReordered = false;
   /** It was to be created. Without an id no answer has come, and the server may have it all the same. */
   isSent = false;
   /** The new item that was last sent without an answer. */

@@ -32,12 +32,16 @@ import { LevelsService } from './levels.service';
     TranslatePipe,
   ],
   template: `
-    <form (submit)="saveContent($event)">
+    <form novalidate (submit)="saveContent($event)">
       <trelva-games-edit-buttons
         [isInvalid]="isIncomplete()"
         [isSaving]="saving.isRunning()"
         (wizardProgress)="wizardProgress.emit($event)"
-      />
+      >
+        @if (isPassMarkOutOfReach()) {
+          <p class="hint-box warning" role="alert">{{ 'pass_mark_out_of_reach' | translate }}</p>
+        }
+      </trelva-games-edit-buttons>
       <div class="card">
         <div class="fields">
           <h2>{{ 'content' | translate }}</h2>
@@ -89,6 +93,7 @@ export class GameEditContentComponent {
 
   readonly gameId = input.required<number>();
   readonly status = input.required<ContentStatus>();
+  readonly isPassMarkOutOfReach = input<boolean>();
 
   readonly wizardProgress = output<boolean>();
 
@@ -127,8 +132,11 @@ export class GameEditContentComponent {
     }
   }
 
+  /** The first title that can't be saved is shown, wherever it stands. */
   private async saveTitles(): Promise<boolean> {
-    const saved = await Promise.all(this.shownLevels().map(level => level.title().save()));
+    const titles = this.shownLevels().map(level => level.title());
+    const saved = await Promise.all(titles.map(title => title.save()));
+    titles[saved.indexOf(false)]?.focus();
     return saved.every(Boolean);
   }
 }

@@ -95,10 +95,16 @@ export class LevelTitleComponent {
 
   constructor() {
     afterRenderEffect(() => {
-      const input = this.isEditing() ? this.host.querySelector('input') : null;
-      input?.focus();
-      input?.select();
+      if (this.isEditing()) {
+        this.focus();
+      }
     });
+  }
+
+  focus(): void {
+    const input = this.host.querySelector('input');
+    input?.focus();
+    input?.select();
   }
 
   isChanged(): boolean {

@@ -1,3 +1,4 @@
+import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
 import { LotListPublicDTO } from '@app/api/model/lot-list-public-dto';
@@ -75,7 +76,7 @@ export class LevelsService {
   async deleteLevel(level: EditedLevel): Promise<void> {
     const lotId = level.lotId ?? (await this.findSent(level))?.lotId;
     if (lotId) {
-      await level.inTurn(() => this.lots.deleteLot(lotId, level.gameId));
+      await level.inTurn(() => this.lots.deleteLot(lotId, level.gameId).catch(unlessGone));
     }
     this.list.update(levels => levels.filter(one => one !== level));
     this.levelsFailed.set([]);
@@ -141,19 +142,21 @@ export class LevelsService {
 
   deleteItem(level: EditedLevel, item: ItemPublicDTO): Promise<void> {
     return level.inTurn(async () => {
-      await this.items.deleteItem(item);
+      await this.items.deleteItem(item).catch(unlessGone);
       level.items.update(items => items.filter(({ itemId }) => itemId !== item.itemId));
     });
   }
 
-  /** Shows the order at once. Of several that wait for their turn, the first sends the latest. */
+  /** Shows the order at once. The first that has its turn sends the latest, and leaves the others nothing to do. */
   itemSequenceChange(level: EditedLevel, order: readonly ItemPublicDTO[]): Promise<void> {
     this.itemUpdateError.set(undefined);
     level.items.set(order);
+    level.isReordered = true;
     return level.inTurn(async () => {
-      if (this.itemUpdateError() === level) {
+      if (!level.isReordered) {
         return;
       }
+      level.isReordered = false;
       const { saved, failures } = await settle(
         level
           .items()
@@ -164,6 +167,7 @@ export class LevelsService {
       saved.forEach(item => level.put(item));
       if (failures.length) {
         await this.readAgain(level);
+        level.isReordered = false;
         this.itemUpdateError.set(level);
       }
     });
@@ -215,6 +219,13 @@ export class LevelsService {
 
   private append(level: EditedLevel): void {
     this.list.update(levels => [...levels, level]);
+  }
+}
+
+/** A deletion whose answer was lost can't be done twice: what is gone is deleted. */
+function unlessGone(failure: unknown): void {
+  if (!(failure instanceof HttpErrorResponse && failure.status === HttpStatusCode.NotFound)) {
+    throw failure;
   }
 }
 

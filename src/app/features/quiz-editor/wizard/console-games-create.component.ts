@@ -63,7 +63,7 @@ export class ConsoleGamesCreateComponent implements PageWithForm {
   private readonly scenario = viewChild(GamesEditContentVrComponent);
   private readonly tool = viewChild(GamesEditContentLtiComponent);
   private readonly levelsStep = viewChild(GameEditContentComponent);
-  private readonly advanced = viewChild(GameEditAdvancedComponent);
+  protected readonly advanced = viewChild(GameEditAdvancedComponent);
 
   protected readonly gameData = new LoadedRecord({
     query: this.request,
