@@ -81,7 +81,9 @@ import { AwardComponent } from './award.component';
     }
 
     .rank {
-      margin-inline-start: auto;
+      @media (min-width: 600px) {
+        margin-inline-start: auto;
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
