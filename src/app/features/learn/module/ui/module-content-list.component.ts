@@ -38,6 +38,11 @@ const CARDS_PER_FRAME = 5;
       @include learn.stack(12px);
     }
 
+    // Room for the contents, so that the page can be scrolled to them before they are there.
+    :host(.awaited) {
+      min-block-size: 60vh;
+    }
+
     p,
     button {
       justify-self: center;
@@ -48,6 +53,7 @@ const CARDS_PER_FRAME = 5;
       color: var(--mat-sys-on-surface-variant);
     }
   `,
+  host: { '[class.awaited]': '!contents.results() && !contents.hasFailed()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ModuleContentListComponent {

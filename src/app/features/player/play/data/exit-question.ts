@@ -1,5 +1,6 @@
 import { isRefused } from '@app/core/session/token-refresh.service';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { Observable, tap } from 'rxjs';
 import { QuizExitDialogComponent, QuizExitDialogData } from '../ui/quiz-exit-dialog.component';
 
 export const EXIT_QUIZ: QuizExitDialogData = {
@@ -19,6 +20,8 @@ export interface ExitQuestion {
   data: QuizExitDialogData;
   /** What its second button does, besides staying. */
   instead?: () => void;
+  /** From then on nothing speaks against leaving, and nobody has to answer any more. */
+  until?: Observable<unknown>;
 }
 
 /**
@@ -30,12 +33,14 @@ export async function mayExit(
   question: ExitQuestion | undefined,
   endPlay: () => Promise<boolean>,
 ): Promise<boolean> {
-  const ask = (data: QuizExitDialogData) => dialogs.open(QuizExitDialogComponent, { data });
-  const answer = question ? await ask(question.data) : true;
+  const ask = ({ data, until }: ExitQuestion) => dialogs.open(QuizExitDialogComponent, { data, until });
+  let isSettled = !question;
+  const until = question?.until?.pipe(tap(() => (isSettled = true)));
+  const answer = question && (await ask({ ...question, until }));
   if (answer === false) {
     question?.instead?.();
   }
-  if (!answer) {
+  if (!(answer ?? isSettled)) {
     return false;
   }
   try {
@@ -47,5 +52,5 @@ export async function mayExit(
       return false;
     }
   }
-  return !!(await ask(EXIT_FAILED));
+  return !!(await ask({ data: EXIT_FAILED }));
 }

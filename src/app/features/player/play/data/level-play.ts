@@ -119,7 +119,7 @@ export class LevelPlay {
       ({ lot, responseLot }) => lot.lotId === this.logic.lot.lotId && responseLot,
     );
     return (
-      playCount !== this.before.playCount ||
+      playCount > this.before.playCount ||
       (isAnswered && answersOf(lastAttemptLevels) !== answersOf(this.before.lastAttemptLevels))
     );
   }

@@ -14,14 +14,16 @@ import { EventBusService } from '@app/core/events/event-bus.service';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { isFramed } from '../../data/content-kind';
 import { UnlockResults } from '../../unlock/unlock-results';
-import { QuizExitDialogData } from '../ui/quiz-exit-dialog.component';
 import { Departure, isReload } from './departure';
-import { EXIT_QUIZ, mayExit } from './exit-question';
+import { EXIT_QUIZ, ExitQuestion, mayExit } from './exit-question';
 import { recordVisit } from './scoring';
 import type { QuizPlayPageComponent } from '../pages/quiz-play-page.component';
 import type { QuizPlayService } from './quiz-play.service';
 
-const EXIT_UNSENT: QuizExitDialogData = { ...EXIT_QUIZ, message: 'exit_quiz_unsent_answers' };
+const unsentQuestion = ({ saved$ }: QuizPlayService): ExitQuestion => ({
+  data: { ...EXIT_QUIZ, message: 'exit_quiz_unsent_answers' },
+  until: saved$,
+});
 
 /**
  * Asks before a play is broken off and tells the server that it ends. The state of a navigation may hold
@@ -51,7 +53,7 @@ export class QuizPlayExitGuard implements CanDeactivate<QuizPlayPageComponent> {
     const question = {
       ask: play.isRoleplay() ? roleplay.exitQuestion() : { data: EXIT_QUIZ },
       finished: undefined,
-      unsent: { data: EXIT_UNSENT },
+      unsent: unsentQuestion(play),
     }[exit];
     return this.departure.decide(() =>
       mayExit(this.dialogs, question, () => this.endPlay(play, exit === 'finished')),
@@ -116,7 +118,7 @@ export const UnsentAnswersGuard: CanDeactivateFn<QuizPlayPageComponent> = (
   return (
     !play.hasUnsentAnswers() ||
     isReload(next) ||
-    inject(Departure).decide(() => mayExit(dialogs, { data: EXIT_UNSENT }, async () => true))
+    inject(Departure).decide(() => mayExit(dialogs, unsentQuestion(play), async () => true))
   );
 };
 

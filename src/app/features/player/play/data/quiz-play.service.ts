@@ -1,9 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { Observable, Subject, Subscription, finalize, forkJoin, map, of, timeout, timer } from 'rxjs';
+import { Observable, Subject, Subscription, filter, finalize, forkJoin, map, of, timeout, timer } from 'rxjs';
 import { LotResponseResultDTO } from '@app/api/model/lot-response-result-dto';
 import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
 import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
@@ -73,6 +73,7 @@ export class QuizPlayService {
     const submission = this.level.value()?.submission();
     return submission === 'sending' || submission === 'failed';
   });
+  readonly saved$ = toObservable(this.hasUnsentAnswers).pipe(filter(isUnsent => !isUnsent));
 
   private readonly skips = new Subject<QuizProceedAction>();
   /** Where a submitted level leads by itself. */

@@ -271,6 +271,18 @@ describe('a level', () => {
     expect(mayUnload()).toBe(isFree);
   });
 
+  it('that is saved while the learner is asked about leaving answers that question', async () => {
+    const page = await open();
+    const held = page.server.hold('/respond');
+    await playOneQuestion(page);
+    await page.press('close');
+    const dialog = await page.dialog();
+    expect(dialog.text('p')).toBe('exit_quiz_unsent_answers');
+    held[0]!.answer({ isPlayable: true, playStatus: 'REPEAT', responseLot: {} });
+    await arrivesAt(page, DETAILS);
+    expect(dialog.isOpen()).toBe(false);
+  });
+
   it('that is submitted after the learner has left leads nowhere', async () => {
     const page = await open(lesson);
     const held = page.server.hold('/respond');
