@@ -17,6 +17,7 @@ import { UnlockResults } from '../../unlock/unlock-results';
 import { Departure, isReload } from './departure';
 import { EXIT_QUIZ, ExitQuestion, mayExit } from './exit-question';
 import { recordVisit } from './scoring';
+import type { LevelPlay } from './level-play';
 import type { QuizPlayPageComponent } from '../pages/quiz-play-page.component';
 import type { QuizPlayService } from './quiz-play.service';
 
@@ -37,6 +38,8 @@ export class QuizPlayExitGuard implements CanDeactivate<QuizPlayPageComponent> {
   private readonly dialogs = inject(DialogService);
   private readonly router = inject(Router);
   private readonly unlockResults = inject(UnlockResults);
+  /** Of these the server's answer to the visit was lost, and perhaps nothing else. */
+  private readonly unanswered = new WeakSet<LevelPlay>();
 
   async canDeactivate(
     page: QuizPlayPageComponent,
@@ -68,13 +71,18 @@ export class QuizPlayExitGuard implements CanDeactivate<QuizPlayPageComponent> {
     await firstValueFrom(this.api.terminateQuizPlayUsingPOST(details.quizId, moduleId));
     const shown = play.level.value();
     // A content that never showed was not visited.
-    if (isFinished && shown && isFramed(details.contentType)) {
+    if (isFinished && shown && isFramed(details.contentType) && !(await this.isSaved(shown, play))) {
       const logic = await firstValueFrom(
         this.api.getNextPlayableLotUsingGET(details.quizId, opponentId, moduleId),
       );
+      this.unanswered.add(shown);
       await this.submitResponseForIframe(logic, shown.userId, shown.secondsOnStep(), moduleId);
     }
     return true;
+  }
+
+  private async isSaved(level: LevelPlay, play: QuizPlayService): Promise<boolean> {
+    return this.unanswered.has(level) && level.isSavedIn(await firstValueFrom(play.loadDetails()));
   }
 
   /** A framed content has no answers: its one item is recorded with the time that was spent on it. */

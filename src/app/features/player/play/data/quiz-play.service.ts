@@ -129,6 +129,11 @@ export class QuizPlayService {
       });
   }
 
+  /** As they are now; those of the page are as old as it. */
+  loadDetails(): Observable<QuizPlayDetailsDTO> {
+    return this.api.getQuizPlayDetailsUsingGET(this.details().quizId, this.moduleId());
+  }
+
   /**
    * Goes on when the page is left: answers that are on their way are not taken back. After a while the learner may
    * ask what became of them, but a late result still counts, and nothing is sent beside them.
@@ -186,10 +191,6 @@ export class QuizPlayService {
     if (level === this.level.value()) {
       this.skips.next(action);
     }
-  }
-
-  private loadDetails(): Observable<QuizPlayDetailsDTO> {
-    return this.api.getQuizPlayDetailsUsingGET(this.details().quizId, this.moduleId());
   }
 
   private loadLevel(): Observable<LevelPlay> {

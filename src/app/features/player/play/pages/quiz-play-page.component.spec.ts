@@ -544,6 +544,19 @@ describe('leaving', () => {
     expect(page.server.asked('/respond')).toHaveLength(1);
   });
 
+  it('a framed lesson records a visit once when nothing but the answer to it was lost', async () => {
+    const page = await open({
+      ...lesson,
+      details: { quizType: 'LESSON', contentType: 'HTML' },
+      prepare: server => server.fail('/respond', 0),
+    });
+    void page.router.navigateByUrl('/home');
+    await pressInDialog(page, 'exit_quiz', 'stay');
+    page.server.on('/quiz_details', () => playDetails({ playCount: 1 }));
+    await page.goTo('/home');
+    expect([page.address(), page.server.asked('/respond').length]).toEqual(['/home', 1]);
+  });
+
   it('a framed lesson records the visit with its length', async () => {
     const page = await open({
       ...lesson,
