@@ -142,6 +142,8 @@ for (const { list, text, form, leave } of LISTS) {
     await expect(rows).toHaveCount(0);
     await main.getByRole('button', { name: leave, exact: true }).first().click();
     await expect.poll(state).toEqual(before);
+    await page.reload();
+    await expect.poll(state).toEqual({ ...before, position: expect.any(Number) });
   });
 }
 

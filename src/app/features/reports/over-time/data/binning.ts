@@ -1,13 +1,14 @@
 import { formatDate } from '@angular/common';
+import { TranslateService } from '@ngx-translate/core';
 import { differenceInDays, differenceInWeeks, startOfISOWeek } from 'date-fns';
 import { TextKey } from '@app/core/language/text-key';
+import { APP_CONSTANTS } from '@app/core/util/constants';
 
 /** The server's words, and the keys of their labels. */
 export type BinningMode = 'daily' | 'weekly' | 'monthly';
 
-export interface Translator {
+export interface Translator extends Pick<TranslateService, 'getCurrentLang'> {
   instant: (key: TextKey) => string;
-  getCurrentLang: () => string;
 }
 
 /** The modes that a range is long enough for. A chosen one that is too coarse gives way to the next finer. */
@@ -26,7 +27,7 @@ export function binningModesForRange(
 }
 
 export const localDate = (date: Date | number, pattern: string, translate: Translator) =>
-  formatDate(date, pattern, translate.getCurrentLang());
+  formatDate(date, pattern, translate.getCurrentLang() ?? APP_CONSTANTS.defaultLanguage);
 
 /** The name of the bin that begins at a time. */
 export function binLabel(mode: BinningMode, timestamp: Date | number, translate: Translator): string {

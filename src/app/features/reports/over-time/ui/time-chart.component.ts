@@ -1,10 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import type { ChartOptions, Scale } from 'chart.js';
 import { TextKey } from '@app/core/language/text-key';
 import { ChartPoint, ReportChartConfig, dayOfBin } from '../../chart/chart-data';
 import { liveText } from '@app/shared/text/live-text';
-import { languageChanges } from '@app/shared/text/pipes/language-changes';
 import { ReportChartComponent } from '../../chart/report-chart.component';
 import { DateRange } from '../../filters/report-range';
 import { BinningMode, Translator, binLabel, localDate } from '../data/binning';
@@ -50,10 +49,11 @@ const MARGINS = 80;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TimeChartComponent {
+  private readonly translate = inject(TranslateService);
   private readonly text = liveText();
   private readonly translator: Translator = {
     instant: this.text,
-    getCurrentLang: toSignal(languageChanges(), { requireSync: true }),
+    getCurrentLang: () => this.translate.getCurrentLang(),
   };
 
   readonly data = input.required<TimeChartSeries>();
@@ -120,7 +120,7 @@ export class TimeChartComponent {
     binLabel(this.binningMode(), Number(time), this.translator);
 
   protected readonly valueText = (value: number) =>
-    value.toLocaleString(this.translator.getCurrentLang(), {
+    value.toLocaleString(this.translate.getCurrentLang() ?? undefined, {
       maximumFractionDigits: this.valueAxis().isCount ? 0 : 1,
     });
 
