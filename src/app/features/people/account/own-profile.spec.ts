@@ -69,8 +69,10 @@ describe('the form of one’s own profile', () => {
     // Meanwhile, on the phone.
     page.server.on('/profile/view/private', () => ({
       ...PROFILE,
+      screenName: 'Anna',
+      phoneNumber: '+41',
       properties: { emailReminders: true },
-      avatar: { mediaUUID: 'newer' },
+      avatar: { mediaUUID: 'newer', url: '/newer.png' },
     }));
     await page.press('update_profile');
 
@@ -83,9 +85,12 @@ describe('the form of one’s own profile', () => {
       dateOfBirth: null,
       gender: null,
       locations: ['Thun'],
+      phoneNumber: '+41',
       avatar: { mediaUUID: 'newer' },
       properties: { emailReminders: true },
     });
+    expect(page.field('phone_number_placeholder')?.value).toBe('+41');
+    expect(page.host.querySelector('.picture img')?.getAttribute('src')).toBe('/newer.png');
     expect(sent).not.toHaveProperty('teams');
     expect(page.text('trelva-profile-card-header')).toBe('Annie');
   });

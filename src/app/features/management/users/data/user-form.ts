@@ -2,6 +2,7 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { DeliveryMethod } from '@app/api/model/password-delivery-channels-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
+import { fillUnchanged } from '@app/shared/forms/field/fill-unchanged';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { requiredText } from '@app/shared/forms/required-text';
 import {
@@ -38,17 +39,15 @@ export function createUserForm() {
   });
 }
 
-/** The user name has a page of its own, because a new one goes with a new password. */
+/** All but what was changed here. The user name has a page of its own, because a new one goes with a new password. */
 export function fillUserForm(form: UserForm, user: UserProfileDTO): void {
   const { firstName, lastName, screenName, email, username, title, phoneNumber } = user;
-  form.reset({
-    profile: {
-      ...{ firstName, lastName, screenName, email, username, title, phoneNumber },
-      ...toPersonValue(user),
-      avatar: toLogoValue(user.avatar),
-    },
-    preferredLanguage: user.properties?.preferredLanguage,
+  fillUnchanged(form.controls.profile, {
+    ...{ firstName, lastName, screenName, email, username, title, phoneNumber },
+    ...toPersonValue(user),
+    avatar: toLogoValue(user.avatar),
   });
+  fillUnchanged(form, { preferredLanguage: user.properties?.preferredLanguage });
   form.controls.profile.controls.username.disable();
 }
 

@@ -120,15 +120,18 @@ describe('the form of a user', () => {
     });
     await page.type('first_name*', 'Rob');
     await page.type('date_of_birth', '');
+    // What somebody else has saved meanwhile stays.
+    const stored = { firstName: 'Bobby', lastName: 'Roe', screenName: 'Bob', title: 'Baker', avatar };
+    page.server.on('GET /rest/users/', () => ({ ...stored, properties: { preferredLanguage: 'de' } }));
     await page.press('update_profile');
 
     await page.expectNotice('save_successfully');
     expect(page.server.sent(`/${userId}/profile/edit/private`)).toEqual([
       {
-        ...{ firstName: 'Rob', lastName: 'Roe', screenName: 'Bob', email: '', title: '', phoneNumber: '' },
-        ...{ dateOfBirth: null, gender: null, country: '', locations: [], role: null },
+        ...{ firstName: 'Rob', lastName: 'Roe', screenName: 'Bob', title: 'Baker', role: null },
+        ...{ email: '', phoneNumber: '', dateOfBirth: null, gender: null, country: '', locations: [] },
         avatar: { mediaUUID: 'face' },
-        properties: { preferredLanguage: 'fr' },
+        properties: { preferredLanguage: 'de' },
       },
     ]);
     expect(page.store.selectSignal(selectCurrentUser)().firstName).toBe(ownFirstName);

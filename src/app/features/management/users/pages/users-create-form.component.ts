@@ -24,7 +24,7 @@ import { PasswordPolicyComponent } from '@app/shared/forms/password/password-pol
 import { PasswordStrengthService } from '@app/shared/forms/password/password-strength.service';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable, switchMap } from 'rxjs';
+import { Observable, of, switchMap, tap } from 'rxjs';
 import { deliveryMethodsOf } from '../data/login-details';
 import { chosenDelivery, createUserForm, fillUserForm, toEditedUser, toNewUser } from '../data/user-form';
 import { USERS_LIST } from '../data/user-route';
@@ -89,12 +89,13 @@ export class UsersCreateFormComponent implements PageWithForm {
 
   protected readonly page = new FormPage({
     form: this.userForm,
-    save: () => {
-      const { mediaUUID, imageFile } = this.profile.avatar.getRawValue();
-      return this.upload(mediaUUID, imageFile).pipe(
+    save: () =>
+      this.catchUp().pipe(
+        switchMap(() =>
+          this.upload(this.profile.avatar.value.mediaUUID, this.profile.avatar.value.imageFile),
+        ),
         switchMap(avatar => this.send(avatar as MediaDTO | undefined)),
-      );
-    },
+      ),
     success: () => (this.isEditing() ? 'save_successfully' : undefined),
     saved: userProfile => {
       if (this.isEditing() && userProfile?.userId === this.currentUserId()) {
@@ -125,6 +126,16 @@ export class UsersCreateFormComponent implements PageWithForm {
     if (!this.isEditing() && screenName.pristine) {
       screenName.setValue(`${firstName.value.trim()} ${lastName.value.trim()}`.trim());
     }
+  }
+
+  /** The whole form is sent, and the user or a colleague may have changed the rest meanwhile. */
+  private catchUp(): Observable<unknown> {
+    const { user } = this.resolved();
+    return user
+      ? this.usersApi
+          .getUserPrivateProfileUsingGET(user.userId)
+          .pipe(tap(stored => fillUserForm(this.userForm, stored)))
+      : of(undefined);
   }
 
   private send(avatar: MediaDTO | undefined): Observable<UserProfileDTO> {

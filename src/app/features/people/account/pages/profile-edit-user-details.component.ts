@@ -1,5 +1,5 @@
-import { ChangeDetectionStrategy, Component, effect, inject, signal } from '@angular/core';
-import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
+import { ChangeDetectionStrategy, Component, effect, inject, linkedSignal, signal } from '@angular/core';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { MediaDTO } from '@app/api/model/media-dto';
@@ -10,6 +10,8 @@ import { FileService } from '@app/shared/files/file/file.service';
 import { InputFileMediaDirective } from '@app/shared/files/media-input/input-file-media.directive';
 import { OnFileChangeDirective } from '@app/shared/files/media-input/on-file-change.directive';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
+import { fillUnchanged } from '@app/shared/forms/field/fill-unchanged';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
@@ -30,9 +32,6 @@ import { Observable, switchMap } from 'rxjs';
 import { OwnSettingsService } from '../data/own-settings.service';
 
 const PICTURE_ENDINGS = '.jpg, .png, .jpeg, .webp';
-
-const text = (value?: string | null, validators?: ValidatorFn) =>
-  new FormControl(value ?? '', { nonNullable: true, validators });
 
 /** The form of one's own profile. */
 @Component({
@@ -65,32 +64,35 @@ export class ProfileEditUserDetailsComponent implements PageWithForm {
   private readonly files = inject(FileService);
   private readonly upload = uploadMediaIfNeeded(inject(MediaApiService));
 
-  protected readonly user = routeData<UserProfileDTO>('user')();
+  protected readonly user = linkedSignal(routeData<UserProfileDTO>('user'));
   protected readonly pictureTypes = 'image/png, image/jpeg, image/webp';
   private readonly limits = this.store.selectSignal(selectUploadSizeLimits);
 
   /** A picture that was chosen here, and the local address that shows it. */
   protected readonly picture = signal<{ file: File; url: string } | undefined>(undefined);
-  protected readonly username = new FormControl({ value: this.user.username ?? '', disabled: true });
+  protected readonly username = new FormControl({ value: this.user().username ?? '', disabled: true });
   protected readonly form = new FormGroup({
-    firstName: requiredText(this.user.firstName ?? ''),
-    lastName: requiredText(this.user.lastName ?? ''),
-    screenName: requiredText(this.user.screenName ?? ''),
-    title: text(this.user.title),
-    email: text(this.user.email, Validators.email),
-    phoneNumber: text(this.user.phoneNumber),
-    profileDescription: text(this.user.profileDescription),
+    firstName: requiredText(),
+    lastName: requiredText(),
+    screenName: requiredText(),
+    title: formControl(''),
+    email: formControl('', Validators.email),
+    phoneNumber: formControl(''),
+    profileDescription: formControl(''),
     ...createPersonControls(),
   });
   protected readonly page = new FormPage({
     form: this.form,
     save: () => this.save(),
     success: 'save_successfully',
-    saved: userProfile => this.store.dispatch(CurrentUserActions.updateUserProfileDetails({ userProfile })),
+    saved: userProfile => {
+      this.user.set(userProfile);
+      this.store.dispatch(CurrentUserActions.updateUserProfileDetails({ userProfile }));
+    },
   });
 
   constructor() {
-    this.form.patchValue(toPersonValue(this.user));
+    this.fill(this.user());
     effect(onCleanup => {
       const picture = this.picture();
       onCleanup(() => picture && URL.revokeObjectURL(picture.url));
@@ -111,20 +113,29 @@ export class ProfileEditUserDetailsComponent implements PageWithForm {
     }
   }
 
-  /** Only the whole record is taken, so it is read anew: another device may have changed the rest meanwhile. */
+  private fill(user: UserProfileDTO): void {
+    const { firstName, lastName, screenName, title, email, phoneNumber, profileDescription } = user;
+    fillUnchanged(this.form, {
+      ...{ firstName, lastName, screenName, title, email, phoneNumber, profileDescription },
+      ...toPersonValue(user),
+    });
+  }
+
+  /** Only the whole record is taken, so it is read anew: another device may have changed it meanwhile. */
   private save(): Observable<UserProfileDTO> {
-    const value = this.form.getRawValue();
     return this.upload(undefined, this.picture()?.file).pipe(
       switchMap(picture =>
         this.settings.load().pipe(
-          switchMap(stored =>
-            this.settings.replace({
+          switchMap(stored => {
+            this.fill(stored);
+            const value = this.form.getRawValue();
+            return this.settings.replace({
               ...stored,
               ...value,
               ...toPersonDetails(value),
               avatar: (picture ?? stored.avatar ?? {}) as MediaDTO,
-            }),
-          ),
+            });
+          }),
         ),
       ),
     );

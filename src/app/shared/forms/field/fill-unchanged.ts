@@ -1,0 +1,17 @@
+import { FormGroup } from '@angular/forms';
+
+/**
+ * Fills the fields that the user has not changed. Before a whole record is sent they so take over what
+ * somebody else, or the user's other device, has saved meanwhile.
+ */
+export function fillUnchanged<Form extends FormGroup>(
+  form: Form,
+  stored: Partial<ReturnType<Form['getRawValue']>>,
+): void {
+  for (const [name, value] of Object.entries(stored)) {
+    const control = form.get(name);
+    if (control?.pristine) {
+      control.reset(value);
+    }
+  }
+}
