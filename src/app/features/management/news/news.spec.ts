@@ -50,6 +50,19 @@ describe('scheduled news', () => {
     ]);
   });
 
+  it('are taken from nobody when they have been published meanwhile', async () => {
+    const page = await open('/planned');
+    page.server.on('/7/details', () => ({ ...POST, target: {}, scheduleTimestamp: undefined }));
+    await page.press('actions_for');
+    await page.press('reschedule');
+    await (await page.dialog()).press('schedule');
+    await page.expectNotice('cant_edit_after_post_published');
+    expect([page.server.sent('/7/edit'), queries(page)]).toEqual([
+      [],
+      [expect.anything(), expect.anything()],
+    ]);
+  });
+
   it.each([
     ['reschedule', 'schedule', '/7/edit', 'post_schedule_error_alert', 'scheduled_post_updated_successfully'],
     ['publish_news', 'publish', '/7/publish', 'post_published_error_alert', 'post_created_successfully'],

@@ -83,6 +83,19 @@ describe('the schedule of welcome messages', () => {
     expect(page.text('.link')).toContain('2999');
   });
 
+  it('stays as it was when the new time passes before the question is answered', async () => {
+    const page = await open();
+    await page.press(/immediately/);
+    const choice = await page.dialog();
+    await choice.press(/^on_specific_date/);
+    await choice.press('proceed');
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 86_400_000 });
+    onTestFinished(() => void vi.useRealTimers());
+    await (await page.dialog()).press('confirm');
+    await page.expectNotice('schedule_in_the_past');
+    expect(page.server.asked('sendTimestamp=')).toEqual([]);
+  });
+
   it('begins with a time that is still ahead when the last question is answered', async () => {
     const page = await open();
     await page.press(/immediately/);

@@ -12,6 +12,7 @@ import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { MenuButtonComponent } from '@app/shared/dialogs/menu/menu-button.component';
 import { MenuEntries } from '@app/shared/dialogs/menu/menu.service';
 import { RowAction, RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
@@ -22,9 +23,8 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 import { askSchedule } from '@app/shared/posts/news-schedule-post-dialog/ask-schedule';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
-import { switchMap } from 'rxjs';
+import { EMPTY, Observable, switchMap } from 'rxjs';
 import { sortOrder } from '../../data/sort-order';
-
 import { rescheduled } from '../rescheduled';
 
 /** The posts that wait for their time. */
@@ -52,6 +52,7 @@ export class ScheduledNewsPageComponent {
   private readonly newsApi = inject(NewsApiService);
   private readonly dialogs = inject(DialogService);
   private readonly rowActions = inject(RowActionService);
+  private readonly notices = inject(SnackBarNotificationService);
 
   protected readonly columns = ['title', 'scheduleTimestamp', 'author', 'actions'];
   protected readonly authorField = formControl('');
@@ -82,16 +83,25 @@ export class ScheduledNewsPageComponent {
     this.run({
       once: `schedule post ${post.messageId}`,
       ask: () => askSchedule(this.dialogs, 'post', post.scheduleTimestamp),
-      // The list may be older than a colleague's last edit.
-      request: time =>
-        this.newsApi
-          .getDetailsUsingGET(post.messageId)
-          .pipe(
-            switchMap(stored => this.newsApi.updateNewsUsingPOST(post.messageId, rescheduled(stored, time))),
-          ),
+      request: time => this.reschedule(post.messageId, time),
       success: 'scheduled_post_updated_successfully',
       error: 'post_schedule_error_alert',
     });
+  }
+
+  /** The list may be older than a colleague's last edit. */
+  private reschedule(messageId: number, time: Date): Observable<unknown> {
+    return this.newsApi.getDetailsUsingGET(messageId).pipe(
+      switchMap(post => {
+        if (post.scheduleTimestamp) {
+          return this.newsApi.updateNewsUsingPOST(messageId, rescheduled(post, time));
+        }
+        // Published meanwhile: a new time would take it away from its readers.
+        this.notices.error('cant_edit_after_post_published');
+        this.posts.reload();
+        return EMPTY;
+      }),
+    );
   }
 
   private openPublishNowDialog({ messageId }: NewsDTO): void {

@@ -18,11 +18,13 @@ import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
 import { WaitingDialogService } from '@app/shared/feedback/loading-spinner-dialog/waiting-dialog.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { nextMinute } from '@app/shared/pickers/planned-time/planned-time';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
+import { EMPTY } from 'rxjs';
 import { SendWelcomeMessageDialogComponent, proposedTime } from './send-welcome-message-dialog.component';
 import { WelcomeMessagePendingUserDialogComponent } from './welcome-message-pending-user-dialog.component';
 
@@ -86,6 +88,7 @@ export class WelcomeMessageScheduleComponent {
   private readonly usersApi = inject(UsersApiService);
   private readonly dialogs = inject(DialogService);
   private readonly rowActions = inject(RowActionService);
+  private readonly notices = inject(SnackBarNotificationService);
   private readonly waiting = inject(WaitingDialogService);
 
   readonly enterprise = input.required<EnterprisePublicProfileDTO>();
@@ -133,7 +136,13 @@ export class WelcomeMessageScheduleComponent {
           messageTemplate,
           primaryButtonText: 'confirm',
         },
-        request: () => this.enterprisesApi.scheduleWelcomeEmailUsingPOST(this.enterpriseId(), time),
+        request: () => {
+          if (time < new Date()) {
+            this.notices.error('schedule_in_the_past'); // It has passed while the question was open.
+            return EMPTY;
+          }
+          return this.enterprisesApi.scheduleWelcomeEmailUsingPOST(this.enterpriseId(), time);
+        },
       })
       .subscribe(() => this.show(time.toISOString()));
   }
