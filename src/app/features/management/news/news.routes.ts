@@ -14,7 +14,10 @@ export const scheduledNewsRoutes: Routes = [
   },
   {
     path: 'edit/:id',
-    data: mobileHeader('edit_news', { allowToBack: true, allowToDelete: true }),
+    data: {
+      ...mobileHeader('edit_news', { allowToBack: true, allowToDelete: true }),
+      backTo: '/management/scheduled-news',
+    },
     resolve: { news: NewsDetailsResolver },
     canDeactivate: [UnsavedChangesGuard],
     loadComponent: loadNewsEditor,
@@ -30,7 +33,11 @@ export const newsArchiveRoutes: Routes = [
   },
   {
     path: 'preview/:id',
-    data: { ...mobileHeader('news_post_archive'), readOnly: true },
+    data: {
+      ...mobileHeader('news_post_archive'),
+      readOnly: true,
+      backTo: '/management/news-post-archive',
+    },
     resolve: { news: NewsDetailsResolver },
     loadComponent: loadNewsEditor,
   },

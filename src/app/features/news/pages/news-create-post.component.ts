@@ -4,7 +4,6 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
-import { Router } from '@angular/router';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EventBusService } from '@app/core/events/event-bus.service';
@@ -64,7 +63,6 @@ export class NewsCreatePostComponent implements PageWithForm {
   private readonly posts = inject(NewsPostService);
   private readonly readOnly = routeData<boolean | undefined>('readOnly');
   private readonly prefill = (inject(Location).getState() as { data?: PostPrefillRequest } | null)?.data;
-  private readonly cameFrom = inject(Router).currentNavigation()?.previousNavigation?.finalUrl?.toString();
 
   protected readonly news = routeData<NewsDTO | undefined>('news');
   protected readonly isReadOnly = computed(() => !!this.readOnly());
@@ -86,7 +84,7 @@ export class NewsCreatePostComponent implements PageWithForm {
         this.form.controls.scheduleTimestamp.value,
         this.form.controls.isSchedulePostEnabled.value,
       ),
-    backTo: '/home',
+    backTo: routeData<string | undefined>('backTo')() ?? '/home',
   });
   protected readonly minDate = proposeSchedule(
     this.form.controls.isSchedulePostEnabled,
@@ -134,12 +132,7 @@ export class NewsCreatePostComponent implements PageWithForm {
       : 'post_deleted_successfully';
     this.posts.delete(messageId, success).subscribe(() => {
       this.form.markAsPristine();
-      // The post's own page is nothing to go back to.
-      if (this.cameFrom === `/home/${messageId}`) {
-        this.page.leaveFor('/home');
-      } else {
-        this.page.goBack();
-      }
+      this.page.leaveDeleted(`/home/${messageId}`);
     });
   }
 }

@@ -3,7 +3,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
-import { Router } from '@angular/router';
 import { StreamPostDTO } from '@app/api/model/stream-post-dto';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
@@ -50,7 +49,6 @@ import { StreamPostService } from '../data/stream-post.service';
 export class StreamPostFormComponent implements PageWithForm {
   protected readonly editor = inject(StreamPostEditorService);
   private readonly posts = inject(StreamPostService);
-  private readonly cameFrom = inject(Router).currentNavigation()?.previousNavigation?.finalUrl?.toString();
   private readonly streamId = idInAddress('streamId');
 
   protected readonly post = routeData<StreamPostDTO | undefined>('post');
@@ -107,12 +105,7 @@ export class StreamPostFormComponent implements PageWithForm {
       : 'post_deleted_successfully';
     this.posts.delete(post, success).subscribe(() => {
       this.form.markAsPristine();
-      // The post's own page is nothing to go back to, and after a reload the page before may be that one.
-      if (!this.cameFrom || this.cameFrom === objectAddress('streamPost', post.id, post.stream.id)) {
-        this.page.leaveFor(objectAddress('stream', post.stream.id));
-      } else {
-        this.page.goBack();
-      }
+      this.page.leaveDeleted(objectAddress('streamPost', post.id, post.stream.id));
     });
   }
 }

@@ -1,6 +1,7 @@
 import { StreamPostDTO } from '@app/api/model/stream-post-dto';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { EmptyPage } from '@testing/client';
 import { fakeIntersectionObserver } from '@testing/fake-intersection-observer';
 import { FakeServer } from '@testing/fake-server';
@@ -293,10 +294,18 @@ describe('the editor of a stream’s post', () => {
     ]);
   });
 
-  it('leaves a deleted post for its stream, and doesn’t ask about the changes', async () => {
+  it.each([
+    ['opened from its page', [POST]],
+    // A reload leads over the sign-in page, whose place the editor takes.
+    ['loaded anew', [POST, '/login']],
+  ])('%s, leaves a deleted post for its stream, and doesn’t ask about the changes', async (_, way) => {
     server.on('/7/posts/42', () => streamPost(42, { commentsDisabled: true }));
-    const page = await open(POST, { isLarge: true });
-    await page.goTo(EDITOR);
+    const page = await open('/streams', { isLarge: true });
+    for (const address of way) {
+      await page.goTo(address);
+    }
+    await TestBed.inject(Router).navigateByUrl(EDITOR, { replaceUrl: way.length > 1 });
+    await page.settle();
     await page.type('write_your_title_here', 'Changed');
     await page.press('delete_post');
     await (await page.dialog()).press('delete');

@@ -11,7 +11,7 @@ import {
 import { PendingWork } from '@app/core/events/pending-work';
 import { UiText } from '@app/core/language/text-key';
 import { Router } from '@angular/router';
-import { injectGoBack } from './go-back';
+import { addressBefore, injectGoBack } from './go-back';
 
 export interface FormPageOptions<Answer> {
   form: AbstractControl;
@@ -44,6 +44,7 @@ export class FormPage<Answer> {
   private readonly router = inject(Router);
   private readonly work = inject(PendingWork);
   private readonly leave = injectGoBack();
+  private readonly cameFrom = addressBefore();
   private readonly submitted = signal(false);
   private readonly saving = signal(false);
   private readonly validity = controlSignal(
@@ -123,6 +124,15 @@ export class FormPage<Answer> {
   leaveFor(address: string): void {
     if (!this.isClosed) {
       void this.router.navigateByUrl(address, { replaceUrl: true });
+    }
+  }
+
+  /** After a deletion. The page of what is gone is nothing to go back to, and may be the one before. */
+  leaveDeleted(itsPage: string): void {
+    if (this.cameFrom && this.cameFrom !== itsPage) {
+      this.goBack();
+    } else {
+      this.leaveFor(this.options.backTo ?? '/');
     }
   }
 

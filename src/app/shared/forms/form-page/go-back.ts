@@ -16,3 +16,10 @@ export function injectGoBack(): (fallback: string) => void {
     }
   };
 }
+
+/** The address from which this page was opened. After a reload it is unknown, although "back" still leads there. */
+export function addressBefore(): string | undefined {
+  const navigation = inject(Router).currentNavigation();
+  // What takes the place of the page before, as after signing in, doesn't lead back to it.
+  return navigation?.extras.replaceUrl ? undefined : navigation?.previousNavigation?.finalUrl?.toString();
+}
