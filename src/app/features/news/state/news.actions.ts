@@ -6,14 +6,12 @@ import { NewsFilter } from '../data/news-filter';
 
 // The feed
 export const loadNewsfeed = createAction('[News page] load newsfeed');
+/** The reader comes back to a feed that is still there: it stays as it is, and what is new joins it. */
+export const returnToNewsfeed = createAction('[News page] return to newsfeed');
+/** The first page, and what stands around the posts. */
 export const loadNewsfeedSuccess = createAction(
   '[News List API] load newsfeed success',
-  props<NewsWebclientDataDTO>(),
-);
-/** It arrived for a feed that is filtered by now: only what stands around the posts still counts. */
-export const loadNewsfeedLateSuccess = createAction(
-  '[News List API] load newsfeed late success',
-  props<NewsWebclientDataDTO>(),
+  props<NewsWebclientDataDTO & { isReturn?: boolean }>(),
 );
 export const nextNewsPage = createAction('[News list] next news page');
 export const nextNewsPageSuccess = createAction(
@@ -23,13 +21,6 @@ export const nextNewsPageSuccess = createAction(
 /** The first or a next page didn't arrive; asking again asks for the same page. */
 export const loadNewsfeedFailure = createAction('[News List API] load newsfeed failure');
 export const resetNewsState = createAction('[News] reset news state');
-
-/** The reader comes back to a feed that is still there: it stays as it is, and what is new joins it. */
-export const returnToNewsfeed = createAction('[News page] return to newsfeed');
-export const returnToNewsfeedSuccess = createAction(
-  '[News List API] return to newsfeed success',
-  props<NewsWebclientDataDTO>(),
-);
 
 /** The socket was away: the posts on the screen, or this one, catch up on likes and confirmations. */
 export const refreshNews = createAction('[News] refresh news', props<{ messageId?: number }>());

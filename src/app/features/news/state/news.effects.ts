@@ -6,6 +6,7 @@ import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { selectEnterpriseId } from '@app/core/store';
 import { ofCurrentAccount } from '@app/core/events/of-current-account';
+import { socketBack } from '@app/core/events/socket-back';
 import { UserService } from '@app/core/session/user/user.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
@@ -15,15 +16,12 @@ import {
   Observable,
   catchError,
   concatMap,
-  filter,
   map,
-  merge,
   mergeMap,
   of,
   range,
-  share,
-  skipUntil,
   switchMap,
+  take,
   takeUntil,
   tap,
   timer,
@@ -53,23 +51,19 @@ export class NewsEffects {
   private readonly shownIds = this.store.selectSignal(selectCurrentNewsIds);
   private readonly isFilterEnabled = this.store.selectSignal(selectIsFilterEnabled);
 
+  /** Alerts and surveys come with this page only: a filter that is chosen meanwhile doesn't stop it. */
   readonly loadNewsfeed$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(NewsActions.loadNewsfeed),
-      switchMap(() => {
-        const answer$ = this.loadFirstPage().pipe(share());
-        return merge(
-          answer$.pipe(
-            map(answer => NewsActions.loadNewsfeedSuccess(answer)),
-            catchError(() => of(NewsActions.loadNewsfeedFailure())),
-            this.untilReplaced(),
+      ofType(NewsActions.loadNewsfeed, NewsActions.returnToNewsfeed),
+      switchMap(({ type }) => {
+        const isReturn = type === NewsActions.returnToNewsfeed.type;
+        return (isReturn ? timer(RETURNING_TIME) : of(0)).pipe(
+          switchMap(() =>
+            this.api.named.listNewsForUserWithWebclientDataUsingGET({ page: FIRST_PAGE, pageSize }),
           ),
-          // Alerts and surveys come with this page only, and no filter concerns them.
-          answer$.pipe(
-            skipUntil(this.actions$.pipe(ofType(NewsActions.updateNewsfeedWithFilter))),
-            map(answer => NewsActions.loadNewsfeedLateSuccess(answer)),
-            catchError(() => EMPTY),
-          ),
+          map(answer => NewsActions.loadNewsfeedSuccess({ ...answer, isReturn })),
+          catchError(() => (isReturn ? EMPTY : of(NewsActions.loadNewsfeedFailure()))),
+          takeUntil(this.actions$.pipe(ofType(NewsActions.loadNewsDetails))),
         );
       }),
     ),
@@ -83,6 +77,8 @@ export class NewsEffects {
           map(news => NewsActions.nextNewsPageSuccess({ news })),
           catchError(() => of(NewsActions.loadNewsfeedFailure())),
           this.untilReplaced(),
+          // A list that starts over has other pages.
+          takeUntil(this.actions$.pipe(ofType(NewsActions.loadNewsfeedSuccess))),
         ),
       ),
     ),
@@ -110,22 +106,6 @@ export class NewsEffects {
     ),
   );
 
-  /** A filtered feed stays as the reader left it. */
-  readonly returnToNewsfeed$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(NewsActions.returnToNewsfeed),
-      filter(() => !this.isFilterEnabled()),
-      switchMap(() =>
-        timer(RETURNING_TIME).pipe(
-          switchMap(() => this.loadFirstPage()),
-          map(answer => NewsActions.returnToNewsfeedSuccess(answer)),
-          catchError(() => EMPTY),
-          this.untilReplaced(),
-        ),
-      ),
-    ),
-  );
-
   readonly refreshNews$ = createEffect(() =>
     this.actions$.pipe(
       ofType(NewsActions.refreshNews),
@@ -142,6 +122,14 @@ export class NewsEffects {
           this.untilReplaced(),
         ),
       ),
+    ),
+  );
+
+  /** Who was elsewhere when the line broke comes back to pages that have missed something. */
+  readonly refreshOnReturn$ = createEffect(() =>
+    socketBack().pipe(
+      switchMap(() => this.actions$.pipe(ofType(NewsActions.loadNewsfeedSuccess), take(1))),
+      map(() => NewsActions.refreshNews({})),
     ),
   );
 
@@ -209,10 +197,6 @@ export class NewsEffects {
       ),
     ),
   );
-
-  private loadFirstPage() {
-    return this.api.named.listNewsForUserWithWebclientDataUsingGET({ page: FIRST_PAGE, pageSize });
-  }
 
   /** One after the other, those in which the posts on the screen stand now. */
   private loadShownPages() {

@@ -88,6 +88,9 @@ const idsOf = (news: NewsDTO[]) => news.map(({ messageId }) => messageId);
 
 const pinnedIdsOf = (news: NewsDTO[]) => idsOf(news.filter(({ pinned }) => pinned));
 
+/** A filter that was chosen while the feed was loading has a list of its own. */
+const isFiltered = ({ isFilterEnabled, isFilterLoading }: NewsState) => isFilterEnabled || isFilterLoading;
+
 /** Full pages only; the last one may be empty. */
 const mayHaveMore = (news: NewsDTO[]) => !!news.length && news.length % APP_CONSTANTS.pageSize === 0;
 
@@ -111,8 +114,8 @@ const changePin = (
   page: pin.pinned ? state.page : pageWithoutGap(state, state.currentNewsIds.length - 1),
 });
 
-/** What stands around the posts comes with the first page only. */
-const withFirstPage = (
+/** What stands around the posts comes with the first page only, and no filter concerns it. */
+const aroundPosts = (
   state: NewsState,
   {
     news,
@@ -121,9 +124,7 @@ const withFirstPage = (
     ravlexSurveys = [],
     scheduledNewsCount = 0,
   }: NewsWebclientDataDTO,
-): NewsState => ({
-  ...state,
-  news: merge(state, news),
+) => ({
   emergencyAlerts: alertsAdapter.setAll(emergencyAlerts, state.emergencyAlerts),
   pendingSurveys: surveysAdapter.setAll(pendingSurveys, state.pendingSurveys),
   ravlexSurveys: ravlexSurveysAdapter.setAll(ravlexSurveys, state.ravlexSurveys),
@@ -131,21 +132,27 @@ const withFirstPage = (
   pinnedEnterpriseNewsId: news.find(({ pinned, target }) => pinned && target.enterprise)?.messageId,
 });
 
+/** The list that begins with this first page. */
+const startList = (news: NewsDTO[]) => ({
+  page: 1,
+  hasMore: mayHaveMore(news),
+  currentNewsIds: idsOf(news),
+  pinnedNewsIds: pinnedIdsOf(news),
+});
+
 /**
- * A new first page with the loaded posts below it: those that come after the last post that both know.
- * What stood above it and isn't in the new page was deleted. A post that was pinned or unpinned has
- * changed its place and says nothing about the others: then there is no such list.
+ * The loaded posts below a new first page: those that come after the last post that both know. What
+ * stood above it and isn't in the new page was deleted. A post that was pinned or unpinned has changed
+ * its place and says nothing about the others: then the list starts over, as it does when all is new.
  */
-function continueFirstPage(
-  news: NewsDTO[],
-  { currentNewsIds: loaded, pinnedNewsIds }: NewsState,
-): number[] | undefined {
+function continueList(news: NewsDTO[], { currentNewsIds: loaded, pinnedNewsIds }: NewsState) {
   const firstPage = idsOf(news);
   const known = new Set(firstPage);
   const lastKnown = loaded.findLastIndex(id => known.has(id));
   const pinnedBefore = pinnedNewsIds.filter(id => loaded.includes(id));
-  const isSame = lastKnown >= 0 && String(pinnedIdsOf(news)) === String(pinnedBefore);
-  return isSame ? [...firstPage, ...loaded.slice(lastKnown + 1)] : undefined;
+  return lastKnown >= 0 && String(pinnedIdsOf(news)) === String(pinnedBefore)
+    ? { currentNewsIds: [...firstPage, ...loaded.slice(lastKnown + 1)] }
+    : startList(news);
 }
 
 export const newsReducer = createReducer(
@@ -155,17 +162,15 @@ export const newsReducer = createReducer(
     isLoading: true,
     hasFailed: false,
     isFilterEnabled: false,
-  })),
-  on(NewsActions.loadNewsfeedSuccess, (state, answer): NewsState => ({
-    ...withFirstPage(state, answer),
-    isLoading: false,
     isFilterLoading: false,
-    page: 1,
-    hasMore: mayHaveMore(answer.news),
-    currentNewsIds: idsOf(answer.news),
-    pinnedNewsIds: pinnedIdsOf(answer.news),
   })),
-  on(NewsActions.loadNewsfeedLateSuccess, withFirstPage),
+  on(NewsActions.returnToNewsfeed, (state): NewsState => ({ ...state, isLoading: false })),
+  on(NewsActions.loadNewsfeedSuccess, (state, { isReturn, ...answer }): NewsState => {
+    const feed = { ...state, ...aroundPosts(state, answer), news: merge(state, answer.news) };
+    return isFiltered(state)
+      ? feed
+      : { ...feed, isLoading: false, ...(isReturn ? continueList : startList)(answer.news, state) };
+  }),
   on(
     NewsActions.nextNewsPageSuccess,
     NewsActions.loadNewsfeedWithFilterSuccess,
@@ -181,25 +186,11 @@ export const newsReducer = createReducer(
       pinnedNewsIds: state.currentNewsIds.length ? state.pinnedNewsIds : pinnedIdsOf(news),
     }),
   ),
-  on(NewsActions.loadNewsfeedFailure, ...notTaken(NewsActions.nextNewsPageSuccess), (state): NewsState => ({
-    ...state,
-    isLoading: false,
-    isFilterLoading: false,
-    hasFailed: true,
-  })),
+  on(NewsActions.loadNewsfeedFailure, ...notTaken(NewsActions.nextNewsPageSuccess), (state): NewsState =>
+    isFiltered(state) ? state : { ...state, isLoading: false, hasFailed: true },
+  ),
   on(NewsActions.resetNewsState, () => initialState),
 
-  on(NewsActions.returnToNewsfeed, (state): NewsState => ({ ...state, isLoading: false })),
-  on(NewsActions.returnToNewsfeedSuccess, (state, answer): NewsState => {
-    const ids = continueFirstPage(answer.news, state);
-    return {
-      ...withFirstPage(state, answer),
-      pinnedNewsIds: pinnedIdsOf(answer.news),
-      ...(ids
-        ? { currentNewsIds: ids }
-        : { currentNewsIds: idsOf(answer.news), page: 1, hasMore: mayHaveMore(answer.news) }),
-    };
-  }),
   // A changed text waits for the reload, as everything does that others write.
   on(NewsActions.refreshNewsSuccess, (state, { news }): NewsState => ({
     ...state,

@@ -4,6 +4,7 @@ import { MessageDTO } from '@app/api/model/message-dto';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsWebclientDataDTO } from '@app/api/model/news-webclient-data-dto';
 import { EventBusService } from '@app/core/events/event-bus.service';
+import { AccountActions } from '@app/core/store';
 import { Actions, ofType, provideEffects } from '@ngrx/effects';
 import { Action, Store, provideState } from '@ngrx/store';
 import { FakeServer } from '@testing/fake-server';
@@ -144,10 +145,13 @@ describe('the state of the feed', () => {
     expect(shown()).toEqual([101, 100, 99, 98, 97, 96, ...posts(94, 34).map(({ messageId }) => messageId)]);
 
     feed = [...posts(200, 30), ...feed];
+    const late = server.hold('/rest/news/list?');
     store.dispatch(NewsActions.returnToNewsfeed());
+    store.dispatch(NewsActions.nextNewsPage());
     await vi.waitFor(() => expect(shown()[0]).toBe(200));
+    late[0]!.answer(posts(60, 10));
     expect(shown()).toHaveLength(20);
-    expect(state().page).toBe(1);
+    expect(state()).toMatchObject({ page: 1, isLoading: false });
   });
 
   it.each([
@@ -204,6 +208,15 @@ describe('the state of the feed', () => {
     server.on('/messages/100/details', () => post(100, { likesCount: 5 }));
     store.dispatch(NewsActions.refreshNews({ messageId: 100 }));
     await vi.waitFor(() => expect(state().news.entities[100]?.likesCount).toBe(5));
+  });
+
+  it('catches up on all pages when the reader was elsewhere during the break', async () => {
+    await load(2);
+    store.dispatch(AccountActions.setUserSocketOffline(ME));
+    store.dispatch(AccountActions.setUserSocketOnline(ME));
+    feed = feed.map(({ messageId }) => post(messageId, { likesCount: 3 }));
+    store.dispatch(NewsActions.returnToNewsfeed());
+    await vi.waitFor(() => expect(state().news.entities[62]?.likesCount).toBe(3));
   });
 
   it('knows the one post that is pinned for the whole company', async () => {
