@@ -61,7 +61,7 @@ export const streamsRoutes: Routes = [
             path: 'activity',
             data: topLevel('streams'),
             loadComponent: () =>
-              import('./pages/stream-post-list.component').then(m => m.StreamPostListComponent),
+              import('./pages/streams-activity.component').then(m => m.StreamsActivityComponent),
           },
           details('activity/details/:id'),
           ...categoryTab('discover', 'discover_streams'),

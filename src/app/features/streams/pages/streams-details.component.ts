@@ -15,7 +15,7 @@ import { ALL_STREAMS, SUBSCRIBED_TAB } from '../data/category-tab';
 import { injectMoveOn } from '../data/move-on';
 import { StreamSubscriptionService } from '../data/stream-subscription.service';
 import { StreamDetailsContentComponent } from '../ui/stream-details-content.component';
-import { StreamPostListComponent } from './stream-post-list.component';
+import { StreamPostListComponent } from '../ui/stream-post-list.component';
 
 /** One stream with its posts. Those who follow it write here. */
 @Component({
