@@ -8,7 +8,8 @@ export function fakeIntersectionObserver(options: { isInView: boolean }): { scro
     constructor(private readonly report: (entries: { isIntersecting: boolean }[]) => void) {}
 
     observe(element: Element): void {
-      const report = () => this.report([{ isIntersecting: options.isInView }]);
+      // A button whose menu is open is seen, whatever the list below it does.
+      const report = () => this.report([{ isIntersecting: options.isInView || element.matches('button') }]);
       observed.set(element, report);
       queueMicrotask(() => observed.get(element) === report && report());
     }
