@@ -44,9 +44,10 @@ export function createBonusForm(isBonusContent: FormControl<boolean>): PlannedTi
 const expiryOf = ({ value }: AbstractControl): Date | undefined =>
   value.date ? combineDateAndTime(value as DateAndTime) : undefined;
 
+/** The stored end may stay: a bonus content whose time is over can still be edited. */
 function expiryInPastValidator(group: AbstractControl): ValidationErrors | null {
   const end = expiryOf(group);
-  return end && end.getTime() < Date.now() ? { isDatePast: true } : null;
+  return group.dirty && end && end.getTime() < Date.now() ? { isDatePast: true } : null;
 }
 
 export function expiryTimeRequiredValidator({ value }: AbstractControl): ValidationErrors | null {

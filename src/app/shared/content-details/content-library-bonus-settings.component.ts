@@ -21,7 +21,6 @@ import { TranslatePipe } from '@ngx-translate/core';
       <div role="group" [attr.aria-label]="'content_expiry_date' | translate">
         <span class="field-label">{{ 'content_expiry_date' | translate }}</span>
         <trelva-planned-time
-          isCheckedAtOnce
           pastMessage="date_must_not_be_in_the_past"
           [form]="bonusForm()"
           [timeHint]="['00', '00']"

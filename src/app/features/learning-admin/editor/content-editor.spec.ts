@@ -76,16 +76,20 @@ describe('the details of a content', () => {
     await vi.waitFor(() => expect(server.sent('POST /8/game/edit')).toMatchObject([{ title: 'Sweep' }]));
   });
 
-  it('keeps the end of a bonus at the moment that the server means', async () => {
-    const { save } = await edit({ isBonusContent: true, bonusContentEndDate: '2099-05-04T23:30:00' });
-    expect((await save()).bonusContentEndDate).toBe('2099-05-04T23:30:00.000Z');
-  });
+  it.each(['2099-05-04T23:30:00', '2020-05-04T12:00:00'])(
+    'keeps the end of a bonus, %s, at the moment that the server means',
+    async bonusContentEndDate => {
+      const { save } = await edit({ isBonusContent: true, bonusContentEndDate });
+      expect((await save()).bonusContentEndDate).toBe(`${bonusContentEndDate}.000Z`);
+    },
+  );
 
-  it('tells at once that a stored end has passed, and lets go of it with the bonus', async () => {
-    const { text, canSave, press, save } = await edit({
+  it('takes no other end that has passed, and lets go of it with the bonus', async () => {
+    const { text, canSave, press, save, type } = await edit({
       isBonusContent: true,
       bonusContentEndDate: '2020-05-04T12:00:00',
     });
+    await type('hours', '10');
     expect([text('mat-error'), canSave()]).toEqual(['date_must_not_be_in_the_past', false]);
     await press('this_is_a_bonus_content');
     expect(await save()).not.toHaveProperty('bonusContentEndDate');

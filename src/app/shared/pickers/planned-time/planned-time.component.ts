@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { DatePickerComponent } from '../date-picker/date-picker.component';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { TimePickerComponent } from '../time-picker.component';
@@ -46,11 +46,9 @@ export class PlannedTimeComponent {
   readonly timeHint = input<readonly [hours: string, minutes: string]>(['23', '59']);
   /** What to say of a time that has passed. */
   readonly pastMessage = input('schedule_in_the_past');
-  /** For a stored time, which may have passed although nobody has changed it. */
-  readonly isCheckedAtOnce = input(false, { transform: booleanAttribute });
 
   private readonly problem = controlSignal(this.form, form => {
-    if (form.valid || form.disabled || (form.pristine && !this.isCheckedAtOnce())) {
+    if (form.valid || form.disabled || form.pristine) {
       return 'none';
     }
     // A day before the first one makes the date itself invalid.
