@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 import { unzip, zip } from '../platform/files/archives';
 import { savedFile } from './download';
 import { liveLayer } from './frames.support';
-import { SCREENS, expect, expectAccessible, notice, signIn, test } from './support';
+import { SCREENS, SERVER_ERROR, expect, expectAccessible, notice, signIn, test } from './support';
 
 const LIBRARY = '/management/learners/content-library';
 
@@ -153,7 +153,7 @@ for (const [screen, options] of SCREENS) {
       company,
       allowError,
     }) => {
-      allowError(/400.*game\/create/);
+      allowError(/400.*game\/create|ERR_CONTENT_LENGTH_MISMATCH/);
       await signIn(page, company, 'elena.marti', LIBRARY);
       await choose(page, 'Create', 'Roleplay chatbot content');
       await writeDetails(page, 'A late delivery');
@@ -163,6 +163,13 @@ for (const [screen, options] of SCREENS) {
       await expect(page.getByText('This ID is being used by another content')).toBeVisible();
       await expect(page.getByLabel('Content ID')).toBeFocused();
       await page.getByLabel('Content ID').fill('GST-09');
+      await company.fail({ path: '/rest/apps/game/create', drop: 'answer', times: 1 });
+      await pressLast(page, 'Save');
+      await expect(notice(page)).toContainText(SERVER_ERROR);
+      await pressLast(page, 'Save');
+      await page.waitForURL(/appId=/);
+      await page.reload();
+      await expect(page.getByLabel('Content ID')).toHaveValue('GST-09');
       await pressLast(page, 'Save');
 
       await page.getByLabel('AI bot name').fill('Mr Rossi');

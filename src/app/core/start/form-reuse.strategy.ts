@@ -1,6 +1,7 @@
 import { ActivatedRouteSnapshot, BaseRouteReuseStrategy } from '@angular/router';
 
-const recordIn = ({ params, queryParams }: ActivatedRouteSnapshot) =>
+/** Tells which record a form is for. */
+export const recordIn = ({ params, queryParams }: ActivatedRouteSnapshot) =>
   JSON.stringify([params, queryParams['type']]);
 
 /**

@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { AppPublicDTO } from '@app/api/model/app-public-dto';
 import { QuizManagementApiService } from '@app/api/quiz-management/quiz-management-api.service';
+import { ContentCreation } from '@app/core/rest/content-creation';
 import { selectEnterpriseLogo } from '@app/core/store';
 import { errorCodeOf } from '@app/core/util/error-code';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
@@ -21,6 +22,7 @@ import { EditedContent } from './editor-step';
 export class ContentEditorService {
   private readonly quizzesApi = inject(QuizManagementApiService);
   private readonly mediaApi = inject(MediaApiService);
+  private readonly creation = new ContentCreation();
   private readonly notices = inject(SnackBarNotificationService);
   private readonly translate = inject(TranslateService);
   private readonly companyLogo = inject(Store).selectSignal(selectEnterpriseLogo)();
@@ -33,7 +35,7 @@ export class ContentEditorService {
   readonly isCreation = !this.opened.details;
   readonly form = buildContentForm(this.type, this.companyLogo);
 
-  private readonly stored = signal(this.opened.details ?? this.newContent());
+  private readonly stored = signal(this.contentToEdit());
   private readonly index = signal(0);
   private readonly saving = signal(false);
   private readonly step = computed(() => this.form.steps[this.index()] ?? this.form.steps[0]);
@@ -61,11 +63,10 @@ export class ContentEditorService {
     this.saving.set(true);
     try {
       const body = await firstValueFrom(step.body(stored, this.mediaApi));
-      const saved = await firstValueFrom(
-        stored.appId
-          ? this.quizzesApi.updateGameUsingPOST(stored.appId, body)
-          : this.quizzesApi.createGameUsingPOST(body),
-      );
+      const { appId } = stored.appId ? stored : ((await this.creation.findSent()) ?? {});
+      const saved = appId
+        ? await firstValueFrom(this.quizzesApi.updateGameUsingPOST(appId, body))
+        : await this.creation.create(body);
       if (step === this.form.steps.at(-1)) {
         this.form.all.markAsPristine();
         this.notices.success(stored.appId ? 'content_successfully_edited' : 'content_successfully_created');
@@ -84,9 +85,11 @@ export class ContentEditorService {
     return false;
   }
 
-  private newContent(): EditedContent {
+  /** A chatbot that was left after its first step still begins with the usual text. */
+  private contentToEdit(): EditedContent {
     const feedbackMessage: string = this.translate.instant('feedback_default_text');
-    return { contentType: this.type, logo: this.companyLogo, roleplayChatbotDTO: { feedbackMessage } };
+    const { type: contentType, companyLogo: logo } = this;
+    return { roleplayChatbotDTO: { feedbackMessage }, ...(this.opened.details ?? { contentType, logo }) };
   }
 
   /** There is no way back to the steps before. */

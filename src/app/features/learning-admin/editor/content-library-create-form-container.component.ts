@@ -22,6 +22,7 @@ import { ChatbotStructureFormComponent } from './chatbot/chatbot-structure-form.
 import { ContentEditorService } from './content-editor.service';
 import { ContentLibraryCreateFormHeaderComponent } from './content-library-create-form-header.component';
 import { ContentLibraryCreateFormComponent } from './content-library-create-form.component';
+import { EditedContent } from './editor-step';
 import { ContentLibraryCustomisationFormComponent } from './taskbase/content-library-customisation-form.component';
 import { TaskbaseStructureFormComponent } from './taskbase/taskbase-structure-form.component';
 
@@ -133,7 +134,16 @@ export class ContentLibraryCreateFormContainerComponent implements PageWithForm 
     if (isComplete) {
       this.goBack();
     } else {
+      this.keepInAddress(this.editor.contentDetails());
       afterNextRender(() => this.moveFocus(), { injector: this.injector });
+    }
+  }
+
+  /** After its first step, a reload finds the new content, not an empty form. */
+  private keepInAddress({ appId }: EditedContent): void {
+    if (this.editor.isCreation && appId) {
+      const queryParams = { type: this.editor.type, appId };
+      void this.router.navigate([], { queryParams, replaceUrl: true });
     }
   }
 

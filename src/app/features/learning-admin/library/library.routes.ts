@@ -1,11 +1,12 @@
 import { GameResolver, LtiConfigurationResolver } from '@app/features/management';
-import { RedirectCommand, ResolveFn, Route, Router, Routes } from '@angular/router';
+import { CanActivateFn, RedirectCommand, ResolveFn, Route, Router, Routes } from '@angular/router';
 import { inject } from '@angular/core';
+import { recordIn } from '@app/core/start/form-reuse.strategy';
 import { loadQuizEditorPage } from '@app/features/quiz-editor';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { ContentLibraryPageComponent } from './content-library-page.component';
-import { StepEditorType, isStepEditorType } from './content-link';
+import { CONTENT_LIBRARY, StepEditorType, isStepEditorType } from './content-link';
 import { QuizzesPageComponent } from './quizzes-page.component';
 
 /** One page for both addresses: the first save of a new content leads from one to the other. */
@@ -26,6 +27,10 @@ const stepEditorType: ResolveFn<StepEditorType> = ({ queryParamMap }) => {
   return isStepEditorType(type) ? type : new RedirectCommand(inject(Router).parseUrl('/error/unavailable'));
 };
 
+/** The first save puts the id of a new content into the address: whoever reloads then goes on editing it. */
+const leadToCreated: CanActivateFn = ({ queryParams: { type, appId } }) =>
+  !appId || inject(Router).createUrlTree([CONTENT_LIBRARY, 'edit-new', appId], { queryParams: { type } });
+
 const stepEditor = (path: string, resolve?: Route['resolve']): Route => ({
   path,
   loadComponent: () =>
@@ -33,7 +38,7 @@ const stepEditor = (path: string, resolve?: Route['resolve']): Route => ({
       m => m.ContentLibraryCreateFormContainerComponent,
     ),
   resolve: { type: stepEditorType, ...resolve },
-  runGuardsAndResolvers: 'paramsOrQueryParamsChange',
+  runGuardsAndResolvers: (shown, next) => recordIn(shown) !== recordIn(next),
   canDeactivate: [UnsavedChangesGuard],
   data: mobileHeader('content_library'),
 });
@@ -47,7 +52,7 @@ export const libraryRoutes: Routes = [
   },
 
   quizEditor,
-  stepEditor('create-new'),
+  { ...stepEditor('create-new'), canActivate: [leadToCreated] },
   stepEditor('edit-new/:appId', { details: GameResolver }),
   stepEditor('duplicate/:appId', { details: GameResolver }),
   {

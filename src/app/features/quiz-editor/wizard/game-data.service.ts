@@ -2,11 +2,9 @@ import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { AppPublicDTO, ContentType } from '@app/api/model/app-public-dto';
 import { LotListPublicDTO } from '@app/api/model/lot-list-public-dto';
-import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { ScenarioBasedLearningContentDTO } from '@app/api/model/scenario-based-learning-content-dto';
-import { isOutOfReach } from '@app/core/session/token-refresh.service';
-import { selectCurrentUserId } from '@app/core/store';
+import { ContentCreation } from '@app/core/rest/content-creation';
 import { selectEnterpriseLogo } from '@app/core/store/current-enterprise/current-enterprise.selectors';
 import { LogoFormValue } from '@app/shared/files/upload-logo/upload-logo.component';
 import { Store } from '@ngrx/store';
@@ -43,19 +41,16 @@ const DEFAULT_PICTURE = 'assets/images/quiz/ic_games_books@3x.png';
 @Injectable()
 export class GameDataService {
   private readonly api = inject(QuizManagementApiService);
-  private readonly learningApi = inject(LearningApiService);
   private readonly games = inject(GamesService);
   private readonly lots = inject(LotsService);
   private readonly rest = inject(GameRest);
   private readonly http = inject(HttpClient);
+  private readonly creation = new ContentCreation();
   private readonly enterpriseLogo = inject(Store).selectSignal(selectEnterpriseLogo);
 
   private readonly record = signal<Game>({});
   private readonly recordAtOpening = signal<Game>({});
-  private readonly userId = inject(Store).selectSignal(selectCurrentUserId);
   private defaultPicture?: Promise<File | undefined>;
-  /** Of a new content whose creation nobody has answered: perhaps the server has it all the same. */
-  private sentTitle?: string;
 
   /** As the server has it. */
   readonly game = this.record.asReadonly();
@@ -92,14 +87,14 @@ export class GameDataService {
   }
 
   async saveGame({ logo: chosen, ...details }: GameDetails): Promise<void> {
-    const known = this.game().appId ? this.game() : await this.findSent();
+    const known = this.game().appId ? this.game() : await this.creation.findSent();
     const { appId, contentType } = known ?? this.game();
     const body = { ...details, appId, contentType, logo: await this.cover(chosen) };
     if (appId) {
       const { title, description, externalId, logo = body.logo } = await this.games.updateGame(appId, body);
       this.record.set({ ...known, ...details, title, description, externalId, logo });
     } else {
-      await this.create(body);
+      this.record.set(await this.creation.create(body));
     }
   }
 
@@ -112,33 +107,6 @@ export class GameDataService {
       isRepetitionAllowed: settings.isRepetitionAllowed,
       ...changedSettings(settings, settingsOf(this.opened())),
     });
-  }
-
-  private async create(body: Game): Promise<void> {
-    this.sentTitle = undefined;
-    try {
-      this.record.set(await this.api.createGameUsingPOST(body));
-    } catch (error) {
-      this.sentTitle = isOutOfReach(error) ? body.title : undefined;
-      throw error;
-    }
-  }
-
-  /** An empty draft of one's own with the same title and type is what a lost answer leaves. */
-  private async findSent(): Promise<Game | undefined> {
-    const title = this.sentTitle;
-    if (!title) {
-      return undefined;
-    }
-    const rows = await firstValueFrom(
-      this.learningApi.named.getLearningContentsUsingGET({ title, status: 'DRAFT' }),
-    );
-    const { contentType } = this.game();
-    const row = rows.find(
-      ({ learningContent: one }) => one.title.trim() === title.trim() && one.contentType === contentType,
-    );
-    const found = row && (await this.games.detailsGame(row.learningContent.appId, true));
-    return found && found.creatorId === this.userId() && !found.lotListIds?.length ? found : undefined;
   }
 
   private async cover({ imageFile }: LogoFormValue): Promise<MediaDTO | undefined> {

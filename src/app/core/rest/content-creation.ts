@@ -1,0 +1,44 @@
+import { inject } from '@angular/core';
+import { LearningApiService } from '@app/api/learning/learning-api.service';
+import { AppPublicDTO } from '@app/api/model/app-public-dto';
+import { Store } from '@ngrx/store';
+import { firstValueFrom } from 'rxjs';
+import { isOutOfReach } from '../session/token-refresh.service';
+import { selectCurrentUserId } from '../store';
+import { QuizManagementApiService } from './quiz-management-api.service';
+
+/** Creates the content of one editor, and finds it when only the answer was lost. Make it where `inject()` works. */
+export class ContentCreation {
+  private readonly quizzesApi = inject(QuizManagementApiService);
+  private readonly learningApi = inject(LearningApiService);
+  private readonly userId = inject(Store).selectSignal(selectCurrentUserId);
+
+  /** What nobody has answered: perhaps the server has it all the same. */
+  private sent?: Partial<AppPublicDTO>;
+
+  async create(content: Partial<AppPublicDTO>): Promise<AppPublicDTO> {
+    this.sent = undefined;
+    try {
+      return await this.quizzesApi.createGameUsingPOST(content);
+    } catch (error) {
+      this.sent = isOutOfReach(error) ? content : undefined;
+      throw error;
+    }
+  }
+
+  /** An empty draft of one's own with the same title and type is what a lost answer leaves. */
+  async findSent(): Promise<AppPublicDTO | undefined> {
+    const { title, contentType } = this.sent ?? {};
+    if (!title) {
+      return undefined;
+    }
+    const rows = await firstValueFrom(
+      this.learningApi.named.getLearningContentsUsingGET({ title, status: 'DRAFT' }),
+    );
+    const row = rows.find(
+      ({ learningContent: one }) => one.title.trim() === title.trim() && one.contentType === contentType,
+    );
+    const found = row && (await this.quizzesApi.getGameUsingGET(row.learningContent.appId, true));
+    return found && found.creatorId === this.userId() && !found.lotListIds?.length ? found : undefined;
+  }
+}
