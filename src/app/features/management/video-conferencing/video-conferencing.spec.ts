@@ -37,12 +37,13 @@ describe('the seats for video conferences', () => {
     expect([dialog.text('p'), dialog.text('mat-dialog-actions')]).toEqual([message, button]);
   });
 
-  it('tell of an import that a click beside it would have hidden', async () => {
+  it('tell of an import that a click beside it or "back" would have hidden', async () => {
     const page = await open();
     const imports = page.server.hold('/import-users');
     const dialog = await importFile(page, 'hosts.xlsx');
     const clickBeside = () => document.querySelector<HTMLElement>('.cdk-overlay-backdrop')!.click();
     clickBeside();
+    window.dispatchEvent(new PopStateEvent('popstate'));
     imports[0]!.answer([{ status: 'INSUFFICIENT_LICENSES' }]);
     await page.settle();
     expect(dialog.text('p')).toBe('data_submitted_error');

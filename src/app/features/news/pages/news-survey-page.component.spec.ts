@@ -78,6 +78,13 @@ describe('the survey page', () => {
     await vi.waitFor(() => expect(router.url).toBe('/home'));
   });
 
+  it('takes a submission for done when only the answer to it was lost', async () => {
+    const { press, expectNotice } = await open('/home/survey/9', {});
+    server.fail('/submit', 0).on('GET /rest/surveys/9', () => ({ submitted: true }));
+    await press('submit');
+    await expectNotice('survey_submit_success');
+  });
+
   it('waits for the answers that must be given', async () => {
     const { loader, button } = await open('/home/survey/9', {
       questions: KINDS.map((type, index) => question(index + 1, type, true)),

@@ -16,7 +16,7 @@ import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-noti
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/translate-msgfmt.directive';
 import { TranslatePipe } from '@ngx-translate/core';
-import { switchMap, tap } from 'rxjs';
+import { Observable, catchError, of, switchMap, tap, throwError } from 'rxjs';
 import { TextKey } from '@app/core/language/text-key';
 import { BackButtonComponent } from '@app/shared/layout/back-button.component';
 import { routeData } from '@app/shared/layout/route-data';
@@ -71,7 +71,7 @@ export class NewsSurveyPageComponent {
   private readonly answers = new FormArray<AbstractControl>([]);
   protected readonly page = new FormPage({
     form: this.answers,
-    save: () => this.api.submitUsingPOST(this.surveyId, { answers: this.fields().map(toSurveyAnswer) }),
+    save: () => this.submit(),
     success: 'survey_submit_success',
     backTo: this.isPreview ? '/management/surveys' : '/home',
   });
@@ -111,6 +111,18 @@ export class NewsSurveyPageComponent {
 
   private get surveyId(): number {
     return this.survey()?.id ?? 0;
+  }
+
+  /** Perhaps only the server's answer got lost. Nobody can submit twice: a second try would fail for good. */
+  private submit(): Observable<unknown> {
+    return this.api.submitUsingPOST(this.surveyId, { answers: this.fields().map(toSurveyAnswer) }).pipe(
+      catchError((failure: unknown) =>
+        this.api.getDetailsUsingGET1(this.surveyId).pipe(
+          catchError(() => throwError(() => failure)),
+          switchMap(({ submitted }) => (submitted ? of(undefined) : throwError(() => failure))),
+        ),
+      ),
+    );
   }
 
   private hasStatus(...wanted: SurveyDTO['status'][]): boolean {

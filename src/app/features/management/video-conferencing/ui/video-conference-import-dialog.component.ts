@@ -80,7 +80,7 @@ function outcomeOf(rows: UserImportRowResultDTO[]): Outcome {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VideoConferenceImportDialogComponent extends BaseDialog<File> {
-  static override readonly config: DialogConfig = { size: 'medium' };
+  static override readonly config: DialogConfig = { size: 'medium', closeOnNavigation: false };
 
   protected readonly columns: ImportColumn[] = [
     { title: 'user_import_result_row', width: 68 },
@@ -99,7 +99,8 @@ export class VideoConferenceImportDialogComponent extends BaseDialog<File> {
 
   constructor() {
     super();
-    // A stray click would hide which rows failed.
+    // A stray click or "back" would hide which rows failed.
     effect(() => this.setLocked(!this.outcome()));
+    this.closeOnBackUnless(() => !this.outcome());
   }
 }
