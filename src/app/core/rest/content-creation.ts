@@ -26,9 +26,9 @@ export class ContentCreation {
     }
   }
 
-  /** An empty draft of one's own with the same title and type is what a lost answer leaves. */
+  /** A lost answer leaves a draft of one's own, just as it was sent. Only a quiz has no level of its own at first. */
   async findSent(): Promise<AppPublicDTO | undefined> {
-    const { title, contentType } = this.sent ?? {};
+    const { title, description, contentType } = this.sent ?? {};
     if (!title) {
       return undefined;
     }
@@ -39,6 +39,9 @@ export class ContentCreation {
       ({ learningContent: one }) => one.title.trim() === title.trim() && one.contentType === contentType,
     );
     const found = row && (await this.quizzesApi.getGameUsingGET(row.learningContent.appId, true));
-    return found && found.creatorId === this.userId() && !found.lotListIds?.length ? found : undefined;
+    const isUntouched = contentType !== 'TRELVA' || !found?.lotListIds?.length;
+    return found?.creatorId === this.userId() && found?.description === description && isUntouched
+      ? found
+      : undefined;
   }
 }

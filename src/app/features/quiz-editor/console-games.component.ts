@@ -83,6 +83,8 @@ export class ConsoleGamesComponent implements PageWithForm {
   }
 
   protected leave(): void {
-    this.goBack(LIBRARY);
+    if (!this.router.currentNavigation()) {
+      this.goBack(LIBRARY);
+    }
   }
 }

@@ -148,6 +148,17 @@ describe('the settings', () => {
     await vi.waitFor(() => expect(page.address()).toBe(`/${LIBRARY}`));
   });
 
+  it('don’t call back who is on the way elsewhere while they are saved', async () => {
+    const { page, server, shown } = await edit('advanced');
+    const saves = server.hold(EDIT_GAME);
+    await shown().type('game_leaderboard_size*', '10');
+    await shown().press('done');
+    const departure = page.router.navigateByUrl('/news');
+    await page.settle();
+    saves[0]!.answer({ appId: 9 });
+    expect([await departure, page.address()]).toEqual([true, '/news']);
+  });
+
   it('takes a pass mark up to the points of all questions, and ignores hidden fields', async () => {
     const { server, shown } = await edit('advanced', {}, [
       question(1),
@@ -382,6 +393,20 @@ describe('a question', () => {
     await (await page.dialog()).press('yes');
     await vi.waitFor(() => expect(page.hasDialog()).toBe(false));
     expect([page.text('.heading .name'), server.sent('/9/item/')]).toEqual(['Q1', []]);
+  });
+
+  it('shows what the server has of an edit that nobody has answered', async () => {
+    const { page, server, editItem } = await edit('content');
+    const dialog = await editItem();
+    await dialog.type('question*', 'Other');
+    server
+      .fail('/item/1/edit', 0)
+      .on(LOT, () => ({ lotId: 21, gameId: 9, itemList: [question(1, { question: 'Other' })] }));
+    await dialog.press('save_changes');
+    await vi.waitFor(() => expect(dialog.text()).toContain('item_4opt_general_upload_error'));
+    await dialog.press('close');
+    await (await page.dialog()).press('yes');
+    await vi.waitFor(() => expect(page.text('.heading .name')).toBe('Other'));
   });
 });
 

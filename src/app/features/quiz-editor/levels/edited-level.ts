@@ -15,7 +15,7 @@ export class EditedLevel {
   isReordered = false;
   /** It was to be created. Without an id no answer has come, and the server may have it all the same. */
   isSent = false;
-  /** The new item that was last sent without an answer. */
+  /** The item that was last sent without an answer. */
   sentItem?: NewItem;
 
   private lastWrite: Promise<unknown> = Promise.resolve();

@@ -120,9 +120,7 @@ export class LevelsService {
       const stored =
         level.items().find(({ itemId }) => itemId === item.itemId) ?? (await this.findSentItem(level));
       const last = level.items().at(-1);
-      if (!item.itemId) {
-        level.sentItem = { ...item, itemId: stored?.itemId };
-      }
+      level.sentItem = { ...item, itemId: stored?.itemId };
       level.put(
         await (stored
           ? this.items.editItem({ ...item, itemId: stored.itemId, sequence: stored.sequence })
