@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import {
+  PHONE,
   button,
   chooseFromMenu,
   expect,
@@ -72,6 +73,28 @@ test('a team is created, moved under another, found in the tree and deleted with
   // What was addressed to a deleted team doesn't take the feed with it.
   await page.goto('/home');
   await expect(page.getByRole('article').first()).toBeVisible();
+});
+
+test.describe('on a phone', () => {
+  test.use(PHONE);
+
+  test('of many chosen members the latest shows, and the first can still be taken away', async ({
+    page,
+    company,
+  }) => {
+    await signIn(page, company, 'nina.baumann', '/management/teams/list/create');
+    await press(page, 'Please select user(s)');
+    const hits = page.getByRole('grid', { name: 'Search results' }).getByRole('row');
+    const chips = page.getByRole('grid', { name: 'Selected' });
+    for (let index = 0; index < 12; index++) {
+      await hits.nth(index).click();
+      await expect(chips.getByRole('row')).toHaveCount(index + 1);
+      await expect(chips.getByRole('row').last()).toBeInViewport({ ratio: 0.9 });
+    }
+    await button(chips, 'Remove').first().click();
+    await expect(chips.getByRole('row')).toHaveCount(11);
+    await expect(page.getByRole('combobox', { name: 'Search' })).toBeInViewport({ ratio: 1 });
+  });
 });
 
 test('the server refuses a circle of teams, and those who may not manage them', async ({

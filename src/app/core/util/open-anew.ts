@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRouteSnapshot, NavigationEnd, NavigationSkipped, Router, UrlTree } from '@angular/router';
 
 /** Travels with the way to a page that may be open already, and is then to load what it shows anew. */
-const ANEW = Symbol('anew');
+export const ANEW = Symbol('anew');
 
 /** For what tells of news on a page. What is being typed there stays. */
 export function openAnew(router: Router, address: string | UrlTree, replaceUrl = false): Promise<boolean> {
@@ -22,14 +22,12 @@ export const whenOpenedAnew = (from: ActivatedRouteSnapshot, to: ActivatedRouteS
 /** For a page or a part of one that loads by itself. Call it where `inject()` works. */
 export function onOpenedAnew(load: () => void): void {
   const router = inject(Router);
-  router.events
-    .pipe(takeUntilDestroyed())
-    .subscribe(event => event instanceof NavigationEnd && isOpenedAnew(router) && load());
-}
-
-/** For a page whose open tab is pressed again to see what is new. Call it where `inject()` works. */
-export function onPressedAgain(load: () => void): void {
-  inject(Router)
-    .events.pipe(takeUntilDestroyed())
-    .subscribe(event => event instanceof NavigationSkipped && load());
+  // What this navigation brings to the screen loads without being told.
+  const first = router.currentNavigation()?.id;
+  router.events.pipe(takeUntilDestroyed()).subscribe(event => {
+    const hasArrived = event instanceof NavigationEnd || event instanceof NavigationSkipped;
+    if (hasArrived && event.id !== first && isOpenedAnew(router)) {
+      load();
+    }
+  });
 }

@@ -68,16 +68,27 @@ describe('coaching', () => {
     expect(titles(page)).toEqual(['Pitch 50']);
   });
 
-  it('begins at the top with what is new when its tab is pressed again', async () => {
-    const page = await open('received-requests');
-    const cards = page.host.querySelector('.cards')!;
-    const scrolledTo = vi.spyOn(cards, 'scrollTop', 'set');
-    const requests = server.hold('/rest/reviews/ratings');
-    await page.press('received_request');
-    requests[0]!.answer([request(51), request(50)]);
+  it.each(['', '/7/99'])(
+    'begins at the top with what is new when its tab is pressed at "%s"',
+    async opened => {
+      const page = await open(`received-requests${opened}`);
+      const cards = page.host.querySelector('.cards')!;
+      const scrolledTo = vi.spyOn(cards, 'scrollTop', 'set');
+      const requests = server.hold('/rest/reviews/ratings');
+      await page.press('received_request');
+      requests[0]!.answer([request(51), request(50)]);
+      await page.settle();
+      expect(titles(page)).toEqual(['Pitch 51', 'Pitch 50']);
+      expect(scrolledTo).toHaveBeenLastCalledWith(0);
+    },
+  );
+
+  it('leaves the list alone when the open request is pressed again', async () => {
+    const page = await open('reviews/7/1');
+    const requests = server.asked('GET /rest/reviews').length;
+    page.host.querySelector<HTMLElement>('trelva-coaching-list-card a')!.click();
     await page.settle();
-    expect(titles(page)).toEqual(['Pitch 51', 'Pitch 50']);
-    expect(scrolledTo).toHaveBeenLastCalledWith(0);
+    expect(server.asked('GET /rest/reviews')).toHaveLength(requests);
   });
 
   it('shows no cards of the old order when the new one fails, and tries again', async () => {

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { RouterLink, RouterLinkActive } from '@angular/router';
 import { TextKey } from '@app/core/language/text-key';
+import { ANEW } from '@app/core/util/open-anew';
 import { TranslatePipe } from '@ngx-translate/core';
 
 export interface SwitchLink {
@@ -8,13 +9,16 @@ export interface SwitchLink {
   link: string;
 }
 
-/** A switch between pages. It follows the address, so it stays right when leaving a page is declined. */
+/**
+ * A switch between pages. It follows the address, so it stays right when leaving a page is declined. Whoever
+ * presses the open one wants to see what is new on it.
+ */
 @Component({
   selector: 'trelva-link-switch',
   imports: [RouterLink, RouterLinkActive, TranslatePipe],
   template: `
     @for (entry of links(); track entry.link) {
-      <a routerLinkActive="current" ariaCurrentWhenActive="page" [routerLink]="entry.link">
+      <a routerLinkActive="current" ariaCurrentWhenActive="page" [info]="anew" [routerLink]="entry.link">
         {{ entry.text | translate }}
       </a>
     }
@@ -53,4 +57,6 @@ export interface SwitchLink {
 })
 export class LinkSwitchComponent {
   readonly links = input.required<readonly SwitchLink[]>();
+
+  protected readonly anew = ANEW;
 }

@@ -1,9 +1,9 @@
 import { Routes } from '@angular/router';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
+import { RatingCriteriaResolver } from '../data/coaching.resolvers';
 import { RatingCriteriaCreateComponent } from './rating-criteria-create.component';
 import { RatingCriteriaPageComponent } from './rating-criteria-page.component';
-import { RatingCriteriaResolver } from '@app/features/management';
 
 const FORM = { component: RatingCriteriaCreateComponent, canDeactivate: [UnsavedChangesGuard] };
 

@@ -14,3 +14,7 @@ export const ReviewDetailsResolver = resolveOrUnavailable(route =>
 export const ReviewRatingCriteriasResolver = resolveRecord(() =>
   inject(ReviewRatingCriteriaApiService).getCriteriaUsingGET1(),
 );
+
+export const RatingCriteriaResolver = resolveRecord(route =>
+  inject(ReviewRatingCriteriaApiService).getCriteriaUsingGET(routeId(route)),
+);

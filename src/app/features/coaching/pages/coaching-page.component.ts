@@ -14,7 +14,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { ActivatedRoute, RouterLink, RouterOutlet } from '@angular/router';
 import { ReviewSortOrder } from '@app/api/reviews/reviews.operations';
-import { onPressedAgain } from '@app/core/util/open-anew';
+import { onOpenedAnew } from '@app/core/util/open-anew';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { LinkSwitchComponent, SwitchLink } from '@app/shared/layout/link-switch.component';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
@@ -88,7 +88,7 @@ export class CoachingPageComponent {
         this.sortBy.set(sortBy);
         this.startOver();
       });
-    onPressedAgain(() => this.startOver());
+    onOpenedAnew(() => this.startOver());
     toTopWith(this.store.selectSignal(selectCoachingIsSorting), this.cards);
     toTopWith(this.selectedId, this.details);
   }

@@ -1,7 +1,7 @@
 import { Routes } from '@angular/router';
-import { ManagementCourseDetailResolver } from '@app/features/management';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
+import { ManagementCourseDetailResolver } from '../learning-admin.resolvers';
 
 const form = {
   canDeactivate: [UnsavedChangesGuard],

@@ -1,10 +1,10 @@
-import { GameResolver, LtiConfigurationResolver } from '@app/features/management';
 import { CanActivateFn, RedirectCommand, ResolveFn, Route, Router, Routes } from '@angular/router';
 import { inject } from '@angular/core';
 import { recordIn } from '@app/core/start/form-reuse.strategy';
 import { loadQuizEditorPage } from '@app/features/quiz-editor';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
+import { GameResolver, LtiConfigurationResolver } from '../learning-admin.resolvers';
 import { ContentLibraryPageComponent } from './content-library-page.component';
 import { CONTENT_LIBRARY, StepEditorType, isStepEditorType } from './content-link';
 import { QuizzesPageComponent } from './quizzes-page.component';

@@ -1,4 +1,3 @@
-import { LtiConfiguration } from '@app/features/management';
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton, MatIconButton } from '@angular/material/button';
 import { MatTooltip } from '@angular/material/tooltip';
@@ -11,6 +10,7 @@ import { routeData } from '@app/shared/layout/route-data';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { TranslatePipe } from '@ngx-translate/core';
+import { LtiConfiguration } from '../learning-admin.resolvers';
 import { CONTENT_LIBRARY } from '../library/content-link';
 import {
   ExternalPlatform,

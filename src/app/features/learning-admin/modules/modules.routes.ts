@@ -1,7 +1,7 @@
 import { Routes } from '@angular/router';
-import { ManagementModuleDetailResolver } from '@app/features/management';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
+import { ManagementModuleDetailResolver } from '../learning-admin.resolvers';
 
 const resolve = { module: ManagementModuleDetailResolver };
 const canDeactivate = [UnsavedChangesGuard];

@@ -1,7 +1,8 @@
 import { AuditTrailEntry } from '@app/api/model/audit-trail-entry';
 import { TextKey } from '@app/core/language/text-key';
 
-// Each key is its value in lower case. They are written out so that a missing text doesn't compile.
+// What the filters offer. The entries make the same key from their value, in lower case: a newer server may have
+// more of them. They are written out so that a missing text doesn't compile.
 
 export const ACTION_LABELS: Record<AuditTrailEntry['action'], TextKey> = {
   CREATED: 'created',

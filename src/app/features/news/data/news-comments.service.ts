@@ -1,6 +1,7 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { NewsApiService } from '@app/api/news/news-api.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { CommentThread, orGone } from '@app/shared/posts/news-comments/post-comment';
 import { Store } from '@ngrx/store';
@@ -14,6 +15,7 @@ export class NewsCommentsService {
   private readonly api = inject(NewsApiService);
   private readonly store = inject(Store);
   private readonly rowActions = inject(RowActionService);
+  private readonly notices = inject(SnackBarNotificationService);
   private readonly drafts = inject(DraftsService);
   private readonly posts = inject(NewsPostService);
 
@@ -50,11 +52,13 @@ export class NewsCommentsService {
   }
 
   private edit(postId: number, commentId: number, text: string) {
-    return this.api
-      .updateCommentUsingPOST(postId, commentId, { message: text })
-      .pipe(
-        tap(({ message }) => this.store.dispatch(NewsCommentsActions.commentEdited({ commentId, message }))),
-      );
+    return this.api.updateCommentUsingPOST(postId, commentId, { message: text }).pipe(
+      tap(({ message }) => this.store.dispatch(NewsCommentsActions.commentEdited({ commentId, message }))),
+      orGone(() => {
+        this.remove(postId, commentId);
+        this.notices.warning('comment_gone');
+      }),
+    );
   }
 
   private delete(parentNewsId: number, commentId: number): void {

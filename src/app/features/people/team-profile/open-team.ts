@@ -1,4 +1,4 @@
-import { Signal, effect, inject, untracked } from '@angular/core';
+import { Signal, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { APP_CONSTANTS } from '@app/core/util/constants';
@@ -18,15 +18,10 @@ export function listOfOpenTeam<Item>(
   load: (teamId: number, page: number, pageSize: number) => Observable<Item[]>,
   key: (item: Item) => number,
 ): PagedList<Item, number> {
-  const teamId = injectOpenTeamId();
-  const list = new PagedList({
-    query: teamId,
-    load: (page, id) => load(id, page, APP_CONSTANTS.pageSize),
+  return new PagedList({
+    query: injectOpenTeamId(),
+    startsEmpty: true,
+    load: (page, teamId) => load(teamId, page, APP_CONSTANTS.pageSize),
     key,
   });
-  effect(() => {
-    teamId();
-    untracked(() => list.edit(() => []));
-  });
-  return list;
 }

@@ -1,9 +1,12 @@
 import { ResolveData, Route, Routes } from '@angular/router';
 import { TextKey } from '@app/core/language/text-key';
-import { StreamCategoryHierarchyResolver, StreamCategoryResolver } from '@app/features/management';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
-import { StreamResolver } from '../data/streams.resolvers';
+import {
+  StreamCategoryHierarchyResolver,
+  StreamCategoryResolver,
+  StreamResolver,
+} from '../data/streams.resolvers';
 
 const loadStreamForm = () => import('./pages/streams-create.component').then(m => m.StreamsCreateComponent);
 const loadCategoryForm = () =>

@@ -1,6 +1,7 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { StreamsApiService } from '@app/api/streams/streams-api.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { CommentThread, orGone } from '@app/shared/posts/news-comments/post-comment';
 import { Store } from '@ngrx/store';
@@ -18,6 +19,7 @@ export class StreamCommentsService {
   private readonly api = inject(StreamsApiService);
   private readonly store = inject(Store);
   private readonly rowActions = inject(RowActionService);
+  private readonly notices = inject(SnackBarNotificationService);
   private readonly drafts = inject(DraftsService);
   private readonly posts = inject(StreamPostService);
 
@@ -40,11 +42,13 @@ export class StreamCommentsService {
           .createStreamPostCommentUsingPOST(streamId, streamPostId, { message })
           .pipe(tap(comment => this.store.dispatch(CommentsActions.addNewComment({ streamId, comment })))),
       edit: ({ commentId, message: text }) =>
-        this.api
-          .updateStreamPostCommentUsingPOST(streamId, streamPostId, commentId, { message: text })
-          .pipe(
-            tap(({ message }) => this.store.dispatch(CommentsActions.editComment({ commentId, message }))),
-          ),
+        this.api.updateStreamPostCommentUsingPOST(streamId, streamPostId, commentId, { message: text }).pipe(
+          tap(({ message }) => this.store.dispatch(CommentsActions.editComment({ commentId, message }))),
+          orGone(() => {
+            this.remove(streamId, streamPostId, commentId);
+            this.notices.warning('comment_gone');
+          }),
+        ),
       delete: commentId => this.delete(streamId, streamPostId, commentId),
       toggleLike: (commentId, isLiked) => this.toggleLike(streamId, streamPostId, commentId, isLiked),
       showLikers: (commentId, likesCount) =>

@@ -226,6 +226,21 @@ describe('a post of a stream', () => {
     expect([page.texts(COMMENTS), page.notice()]).toEqual([['Second'], undefined]);
   });
 
+  it('says so when a comment was deleted while its author was changing it', async () => {
+    server
+      .on('GET /7/posts/42', () => streamPost(42, { commentsCount: 2 }))
+      .on('GET /42/comments?', () => [
+        streamComment(2, 'Second'),
+        { ...streamComment(1, 'First'), author: ann },
+      ])
+      .fail('/42/comments/1', 404);
+    const page = await open(POST);
+    await page.press('edit');
+    await page.press('update');
+    await page.expectNotice('comment_gone');
+    expect(page.texts(COMMENTS)).toEqual(['Second']);
+  });
+
   it('sends one like for two clicks, takes it back, and shows who likes it', async () => {
     const page = await openPost({ commentsDisabled: true });
     const likes = server.hold('POST /42/like');

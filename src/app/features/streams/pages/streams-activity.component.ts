@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/
 import { StreamDTO } from '@app/api/model/stream-dto';
 import { StreamsApiService } from '@app/api/streams/streams-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
-import { onPressedAgain } from '@app/core/util/open-anew';
+import { onOpenedAnew } from '@app/core/util/open-anew';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -54,7 +54,7 @@ export class StreamsActivityComponent {
 
   constructor() {
     // Whoever has followed a stream meanwhile sees posts in place of the popular streams.
-    onPressedAgain(() => this.popularStreams.reload());
+    onOpenedAnew(() => this.popularStreams.reload());
   }
 
   protected show(change: Observable<StreamDTO>): void {

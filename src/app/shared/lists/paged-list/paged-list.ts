@@ -9,6 +9,8 @@ export interface PagedListOptions<Item, Query> {
    * anew; while it is undefined the list is empty and loads nothing.
    */
   query?: () => Query | undefined;
+  /** Another query is another list, which begins empty. Otherwise the items stay until the answer is there. */
+  startsEmpty?: boolean;
   load: (page: number, query: Query) => ObservableInput<Item[]>;
   /** What tells two items apart, as a rule their id. */
   key: (item: Item) => unknown;
@@ -82,6 +84,9 @@ export class PagedList<Item, Query = unknown> {
       this.request.abandon();
       this.clear();
       return;
+    }
+    if (this.options.startsEmpty) {
+      this.clear();
     }
     this.isOutdated = true;
     this.reload();

@@ -55,6 +55,7 @@ export class ShareTargetTeamsDialogComponent extends BaseDialog<
   protected readonly previewed = signal<SelectableTeam | undefined>(undefined);
   protected readonly members = new PagedList({
     query: computed(() => this.previewed()?.teamId),
+    startsEmpty: true,
     load: (page, teamId) => this.teamsApi.getTeamMembersUsingGET(teamId, page, APP_CONSTANTS.pageSize, true),
     key: member => member.id,
   });

@@ -1,9 +1,9 @@
 import { Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { LinkedContentDTO } from '@app/api/model/linked-content-dto';
-import { RefreshContentsService } from '@app/features/management';
 import { OrderSender } from '@app/shared/lists/reorder/order-sender';
 import { Observable, switchMap } from 'rxjs';
+import { RefreshContentsService } from './refresh-contents.service';
 
 /** A list of contents: a section's, or without one the module's own. */
 export interface ContentHolder {

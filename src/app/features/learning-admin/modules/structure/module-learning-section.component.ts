@@ -13,7 +13,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatCheckbox } from '@angular/material/checkbox';
 import { MatProgressBar } from '@angular/material/progress-bar';
 import { LinkedContentDTO } from '@app/api/model/linked-content-dto';
-import { RefreshContentsService } from '@app/features/management';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { UnsavedChangesDialogComponent } from '@app/shared/dialogs/unsaved-changes/unsaved-changes-dialog.component';
 import { RowAction, RowActionService } from '@app/shared/feedback/row-action/row-action.service';
@@ -28,6 +27,7 @@ import { ContentHolder, LinkedContentsService } from './linked-contents.service'
 import { ModuleSearchContentComponent } from './module-search-content.component';
 import { ModuleSectionItemComponent } from './module-section-item.component';
 import { ModuleUnlockableContentCreateFormComponent } from './module-unlockable-content-create-form.component';
+import { RefreshContentsService } from './refresh-contents.service';
 import { ALL_CONTENT, LearningCount, countByStatus } from './sections';
 import { UnlockConditionForm } from './unlock-condition-form';
 

@@ -2,7 +2,6 @@ import { DestroyRef, Signal, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { LearningSectionDTO } from '@app/api/model/learning-section-dto';
-import { RefreshContentsService } from '@app/features/management';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
@@ -12,6 +11,7 @@ import { map, of, switchMap } from 'rxjs';
 import { TargetStatus } from '../../status/batch-status';
 import { BatchStatusService } from '../../status/batch-status.service';
 import { ContentSelection } from './content-selection';
+import { RefreshContentsService } from './refresh-contents.service';
 import { ALL_CONTENT } from './sections';
 
 const loadSectionDialog = () =>

@@ -23,11 +23,11 @@ import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FieldNotesComponent } from '@app/shared/forms/field/field-notes.component';
 import { shownErrors } from '@app/shared/forms/field/shown-errors';
 import { SingleChoiceComponent } from '@app/shared/pickers/single-choice/single-choice.component';
-import { RefreshContentsService } from '@app/features/management';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, Observable, finalize } from 'rxjs';
 import { codedTitle } from '../../status/batch-status';
 import { StatusTagComponent } from '../../status/status-tag.component';
+import { RefreshContentsService } from './refresh-contents.service';
 import { ConditionKind, KeyContent, UnlockConditionForm, toConditionValue } from './unlock-condition-form';
 
 const KINDS: { value: ConditionKind; text: TextKey }[] = [
