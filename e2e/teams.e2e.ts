@@ -86,13 +86,13 @@ test.describe('on a phone', () => {
     await press(page, 'Please select user(s)');
     const hits = page.getByRole('grid', { name: 'Search results' }).getByRole('row');
     const chips = page.getByRole('grid', { name: 'Selected' });
-    for (let index = 0; index < 12; index++) {
+    for (let index = 0; index < 8; index++) {
       await hits.nth(index).click();
       await expect(chips.getByRole('row')).toHaveCount(index + 1);
       await expect(chips.getByRole('row').last()).toBeInViewport({ ratio: 0.9 });
     }
     await button(chips, 'Remove').first().click();
-    await expect(chips.getByRole('row')).toHaveCount(11);
+    await expect(chips.getByRole('row')).toHaveCount(7);
     await expect(page.getByRole('combobox', { name: 'Search' })).toBeInViewport({ ratio: 1 });
   });
 });

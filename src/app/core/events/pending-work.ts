@@ -24,6 +24,8 @@ interface Work {
   action: number;
   /** How many run that their form shows. */
   save: number;
+  /** How many answers are to replace what is on screen until then. */
+  load: number;
   /** The navigation that waits for an answer of the user. */
   asking?: number;
 }
@@ -32,16 +34,19 @@ interface Work {
 @Injectable({ providedIn: 'root' })
 export class PendingWork {
   private readonly navigation = inject(Router).currentNavigation;
-  private readonly work = new BehaviorSubject<Work>({ action: 0, save: 0 });
+  private readonly work = new BehaviorSubject<Work>({ action: 0, save: 0, load: 0 });
 
   /** Yields true once something runs for so long that it needs a sign. */
   readonly isNoticeable = combineLatest([this.work, toObservable(this.navigation)]).pipe(
-    map(([{ action, asking }, navigation]) => action > 0 || (!!navigation && navigation.id !== asking)),
+    map(
+      ([{ action, load, asking }, navigation]) =>
+        action + load > 0 || (!!navigation && navigation.id !== asking),
+    ),
     distinctUntilChanged(),
     switchMap(isRunning => (isRunning ? timer(SHOWN_AFTER_MS).pipe(map(() => true)) : of(false))),
   );
 
-  track<Answer>(kind: 'action' | 'save', request: Observable<Answer>): Observable<Answer> {
+  track<Answer>(kind: 'action' | 'save' | 'load', request: Observable<Answer>): Observable<Answer> {
     const count = (change: number) => this.change({ [kind]: this.work.value[kind] + change });
     return defer(() => {
       count(1);

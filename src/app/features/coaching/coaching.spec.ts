@@ -1,4 +1,6 @@
+import { TestBed } from '@angular/core/testing';
 import { ReviewRatingDTO } from '@app/api/model/review-rating-dto';
+import { PendingWork } from '@app/core/events/pending-work';
 import { FakeServer } from '@testing/fake-server';
 import { Page, openPage } from '@testing/page';
 import { coachingRoutes } from './coaching.routes';
@@ -82,6 +84,21 @@ describe('coaching', () => {
       expect(scrolledTo).toHaveBeenLastCalledWith(0);
     },
   );
+
+  it('shows that the cards on screen are to be replaced', async () => {
+    const page = await open('received-requests');
+    const isShown: boolean[] = [];
+    TestBed.inject(PendingWork).isNoticeable.subscribe(value => isShown.push(value));
+    const requests = server.hold('/rest/reviews/ratings');
+    vi.useFakeTimers();
+    page.store.dispatch(CoachingActions.receivedListSort({ sortBy: 'TITLE_ASC' }));
+    await vi.advanceTimersByTimeAsync(400);
+    vi.useRealTimers();
+    expect(titles(page)).toEqual(['Pitch 50']);
+    requests[0]!.answer([request(51)]);
+    await page.settle();
+    expect(isShown).toEqual([false, true, false]);
+  });
 
   it('leaves the list alone when the open request is pressed again', async () => {
     const page = await open('reviews/7/1');

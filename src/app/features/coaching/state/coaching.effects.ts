@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ReviewRatingDTO } from '@app/api/model/review-rating-dto';
 import { ReviewsApiService } from '@app/api/reviews/reviews-api.service';
 import { ReviewSortOrder } from '@app/api/reviews/reviews.operations';
+import { PendingWork } from '@app/core/events/pending-work';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, ActionCreator, Store } from '@ngrx/store';
@@ -20,6 +21,7 @@ type ListOperation = 'listReviewsUsingGET' | 'listPendingReviewsToRateUsingGET';
 export class CoachingEffects {
   private readonly actions$ = inject(Actions);
   private readonly reviewsService = inject(ReviewsApiService);
+  private readonly work = inject(PendingWork);
   private readonly page = inject(Store).selectSignal(selectCoachingPage);
 
   /** Whatever is still on its way then belongs to another list or order. */
@@ -64,13 +66,16 @@ export class CoachingEffects {
     return createEffect(() =>
       this.actions$.pipe(
         ofType(trigger),
-        switchMap(({ sortBy }) =>
-          this.reviewsService[operation](this.page(), APP_CONSTANTS.pageSize, sortBy).pipe(
+        switchMap(({ sortBy }) => {
+          const page = this.page();
+          const request = this.reviewsService[operation](page, APP_CONSTANTS.pageSize, sortBy);
+          // The cards stay until the first page of the new order is there.
+          return (page ? request : this.work.track('load', request)).pipe(
             map(reviews => success({ reviews })),
             catchError(() => of(CoachingActions.listFailure())),
             takeUntil(outdated$),
-          ),
-        ),
+          );
+        }),
       ),
     );
   }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { StreamDTO } from '@app/api/model/stream-dto';
 import { StreamsApiService } from '@app/api/streams/streams-api.service';
+import { PendingWork } from '@app/core/events/pending-work';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { onOpenedAnew } from '@app/core/util/open-anew';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
@@ -40,13 +41,14 @@ import { StreamPostListComponent } from '../ui/stream-post-list.component';
 })
 export class StreamsActivityComponent {
   private readonly api = inject(StreamsApiService);
+  private readonly work = inject(PendingWork);
   protected readonly subscriptions = inject(StreamSubscriptionService);
   private readonly posts = viewChild(StreamPostListComponent);
 
   protected readonly popularStreams = new LoadedRecord<StreamDTO[]>({
     load: () =>
-      this.api
-        .getSubscribedStreamsUsingGET(0, APP_CONSTANTS.pageSize)
+      this.work
+        .track('load', this.api.getSubscribedStreamsUsingGET(0, APP_CONSTANTS.pageSize))
         .pipe(map(answer => answer.popularStreams)),
     // A new list loads by itself.
     loaded: () => this.posts()?.reload(),

@@ -96,7 +96,7 @@ export class OpenMenuComponent implements OnInit {
   private readonly trigger = viewChild.required(MatMenuTrigger);
   protected readonly place = signal({ top: 0, left: 0, width: 0, height: 0 });
   protected chosen?: MenuEntry;
-  /** Takes the focus back when the origin is gone. */
+  /** Takes the focus back when the origin can't. */
   private surroundings?: HTMLElement | null;
   /** The row of a list may be replaced, or pushed out of sight by others: its menu would lie over those. */
   private readonly sight = new IntersectionObserver(entries => {
@@ -131,8 +131,12 @@ export class OpenMenuComponent implements OnInit {
   /** The focus goes back first: what the entry opens returns it there once more. */
   protected close(): void {
     this.markOrigin(false);
-    const place = this.origin().isConnected ? this.origin() : this.surroundings;
-    place?.focus({ preventScroll: true });
+    const origin = this.origin();
+    origin.focus({ preventScroll: true });
+    // An origin that is gone takes no focus, nor does the mere place of a press.
+    if (document.activeElement !== origin) {
+      this.surroundings?.focus({ preventScroll: true });
+    }
     this.closed.emit();
     this.chosen?.run?.();
   }

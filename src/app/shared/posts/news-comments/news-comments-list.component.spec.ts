@@ -71,17 +71,21 @@ describe('comments', () => {
   });
 
   it.each([
-    ['a right click', () => new MouseEvent('contextmenu', { cancelable: true })],
+    ['a right click', () => new PointerEvent('contextmenu', { pointerType: 'mouse', cancelable: true })],
     ['Enter', () => new KeyboardEvent('keydown', { key: 'Enter', cancelable: true })],
-  ])('opens its menu by %s in a window too narrow for the buttons', async (_, act) => {
-    const { host } = await show({ commentList: [newsComment(1, ANN), newsComment(2)] });
-    const [own, other] = host.querySelectorAll<HTMLElement>('article');
-    expect([own!.tabIndex, other!.tabIndex]).toEqual([0, -1]);
-    other!.dispatchEvent(act());
-    own!.dispatchEvent(act());
-    await vi.waitFor(() => expect(document.querySelectorAll('[role=menuitem]')).toHaveLength(2));
-    document.querySelector<HTMLElement>('.cdk-overlay-backdrop')!.click();
-  });
+  ])(
+    'opens its menu by %s in a window too narrow for the buttons, and keeps the keyboard’s place',
+    async (_, act) => {
+      const { host } = await show({ commentList: [newsComment(1, ANN), newsComment(2)] });
+      const [own, other] = host.querySelectorAll<HTMLElement>('article');
+      expect([own!.tabIndex, other!.tabIndex]).toEqual([0, -1]);
+      other!.dispatchEvent(act());
+      own!.dispatchEvent(act());
+      await vi.waitFor(() => expect(document.querySelectorAll('[role=menuitem]')).toHaveLength(2));
+      document.querySelector<HTMLElement>('.cdk-overlay-backdrop')!.click();
+      await vi.waitFor(() => expect(document.activeElement).toBe(own));
+    },
+  );
 
   it('takes a double click on a bin for one, although the next comment has moved under it', async () => {
     const now = vi.spyOn(performance, 'now').mockReturnValue(1000);
