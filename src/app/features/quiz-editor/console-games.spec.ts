@@ -124,12 +124,13 @@ describe('the settings', () => {
     expect([shown().field('content_id')?.value, server.sent(EDIT_GAME)]).toEqual(['other', []]);
   });
 
-  it('sends what has changed and the stored seconds, and leaves only when that is saved', async () => {
+  it('sends what has changed beside the seconds stored by now, and leaves only when that is saved', async () => {
     const { page, server, shown } = await edit('advanced', {
       durationInSeconds: 95,
       manualOrderIndex: 3,
       winLabel: 'Yes',
     });
+    server.on('/9/game/get', () => ({ appId: 9, durationInSeconds: 120 }));
     const saves = server.hold(EDIT_GAME);
     await shown().type('game_leaderboard_size*', '10');
     await shown().press('Users should only be challenged by robot opponents');
@@ -139,7 +140,7 @@ describe('the settings', () => {
 
     expect(server.sent(EDIT_GAME)).toEqual([
       {
-        ...{ appId: 9, durationInSeconds: 95, manualOrderIndex: 3, isRepetitionAllowed: true },
+        ...{ appId: 9, durationInSeconds: 120, manualOrderIndex: 3, isRepetitionAllowed: true },
         ...{ leaderboardSize: 10, playAgainstOpponent: false },
       },
     ]);

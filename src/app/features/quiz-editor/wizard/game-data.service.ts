@@ -98,13 +98,14 @@ export class GameDataService {
     }
   }
 
+  /** The server wants some fields in any case: they stay as a colleague may have left them meanwhile. */
   async saveAdvanced(appId: number, settings: AdvancedSettings): Promise<void> {
-    const { appType, alwaysShowExplanation, durationInSeconds, isBonusContent, bonusContentEndDate } =
-      this.game();
+    const now = await this.rest.detailsGame(appId, true);
+    const { appType, alwaysShowExplanation, durationInSeconds, isBonusContent, bonusContentEndDate } = now;
     await this.games.updateGame(appId, {
       ...{ appId, appType, alwaysShowExplanation, durationInSeconds, isBonusContent, bonusContentEndDate },
       manualOrderIndex: Math.max(this.opened().manualOrderIndex ?? 0, 0),
-      isRepetitionAllowed: settings.isRepetitionAllowed,
+      isRepetitionAllowed: settingsOf(now).isRepetitionAllowed,
       ...changedSettings(settings, settingsOf(this.opened())),
     });
   }
