@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { NewsDTO } from '@app/api/model/news-dto';
+import { NewsMessageDTO } from '@app/api/model/news-message-dto';
 import { NewsApiService } from '@app/api/news/news-api.service';
 import {
   selectCurrentUserScreenNameAndAvatar,
@@ -9,6 +10,7 @@ import {
   selectIsNewsReadConfirmationEnabledByDefault,
 } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { confirmPlannedTime } from '@app/shared/posts/post-editor/post-controls';
 import { uploadPostMedia } from '@app/shared/posts/post-editor/upload-post-media';
 import { Store } from '@ngrx/store';
@@ -38,6 +40,7 @@ export class NewsPostEditorService {
   private readonly api = inject(NewsApiService);
   private readonly mediaApi = inject(MediaApiService);
   private readonly store = inject(Store);
+  private readonly notices = inject(SnackBarNotificationService);
 
   readonly user = this.store.selectSignal(selectCurrentUserScreenNameAndAvatar);
   readonly enterprise = this.store.selectSignal(selectEnterpriseIdAndLogo);
@@ -67,11 +70,25 @@ export class NewsPostEditorService {
     return uploadPostMedia(this.mediaApi, logo.getRawValue(), attachedFiles.value).pipe(
       map(media => toNewsMessage(form, this.enterprise().id, media)),
       switchMap(message =>
-        messageId === undefined
-          ? this.api.createNewsUsingPOST(message)
-          : this.api.updateNewsUsingPOST(messageId, message),
+        messageId === undefined ? this.api.createNewsUsingPOST(message) : this.update(messageId, message),
       ),
       tap(news => this.store.dispatch(NewsActions.newsSaved({ news }))),
+    );
+  }
+
+  /** Who was still writing when the post went out can't take it back from its readers by another time. */
+  private update(messageId: number, message: NewsMessageDTO): Observable<NewsDTO> {
+    const isOut$ = message.scheduleTimestamp
+      ? this.api.getDetailsUsingGET(messageId).pipe(map(({ scheduleTimestamp }) => !scheduleTimestamp))
+      : of(false);
+    return isOut$.pipe(
+      switchMap(isOut => {
+        if (isOut) {
+          this.notices.error('cant_edit_after_post_published');
+          return EMPTY;
+        }
+        return this.api.updateNewsUsingPOST(messageId, message);
+      }),
     );
   }
 

@@ -163,6 +163,17 @@ describe('the post editor', () => {
     expect(bodies('/edit')).toEqual([]);
   });
 
+  it('gives no new time to a post that went out while it was edited', async () => {
+    const { click, toggle } = await open('/home/edit/5');
+    server.on('/messages/5/details', () => POST);
+    await click('save');
+    await vi.waitFor(() => expect(notice()).toBe('cant_edit_after_post_published'));
+    expect(bodies('/edit')).toEqual([]);
+    await (await toggle('schedule_date_and_time')).uncheck();
+    await click('save');
+    await vi.waitFor(() => expect(bodies('/edit')).toHaveLength(1));
+  });
+
   it('proposes the time that the post had, and sends none when it goes out at once', async () => {
     const { loader, click, toggle } = await open('/home/edit/5');
     const schedule = await toggle('schedule_date_and_time');
