@@ -50,12 +50,12 @@ export class ModuleContentComponent {
   private readonly router = inject(Router);
   private readonly wantedId = queryParameter('sectionId');
   private readonly loaded = nearestRouteData<LearningSectionDTO[]>('sections');
-  private readonly firstOpenId = computed(() =>
-    sectionToOpen(this.loaded(), Number.parseInt(this.wantedId(), 10)),
-  );
   private readonly panels = viewChildren(ExpansionPanelComponent, { read: ElementRef<HTMLElement> });
 
   protected readonly moduleId = idInAddress('moduleId');
+  protected readonly firstOpenId = computed(() =>
+    sectionToOpen(this.loaded(), Number.parseInt(this.wantedId(), 10)),
+  );
   protected readonly sections = linkedSignal(this.loaded);
   protected readonly openIds = linkedSignal(() => [this.firstOpenId()]);
 

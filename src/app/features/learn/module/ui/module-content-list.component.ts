@@ -39,7 +39,7 @@ const CARDS_PER_FRAME = 5;
     }
 
     // Room for the contents, so that the page can be scrolled to them before they are there.
-    :host(.awaited) {
+    :host(.opens-first.awaited) {
       min-block-size: 60vh;
     }
 
