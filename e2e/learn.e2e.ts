@@ -46,6 +46,11 @@ for (const [screen, options] of SCREENS) {
       await expectAccessible(page);
       await page.locator('trelva-timeline').getByRole('button', { name: 'Your first days' }).click();
       await expect(page.getByRole('button', { name: /^Your first days/ })).toBeFocused();
+      await page.getByRole('heading', { name: 'Know your coffee' }).click();
+      await link(page, 'From cherry to cup').click();
+      await expect(page).toHaveURL(/content\/1102$/);
+      await page.goBack();
+      await expect(link(page, 'From cherry to cup')).toBeVisible();
       await expect(link(page, 'Welcome and food safety')).toBeVisible();
       await page.getByRole('tab', { name: 'About' }).click();
       await expect(page.getByRole('link', { name: /Hannah Vogel/ })).toBeVisible();

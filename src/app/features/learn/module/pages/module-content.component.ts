@@ -18,6 +18,7 @@ import {
   ExpansionPanelComponent,
   ExpansionPanelHeaderComponent,
 } from '@app/shared/layout/expansion-panel/expansion-panel.component';
+import { keptInHistory } from '@app/shared/layout/kept-in-history';
 import { idInAddress, nearestRouteData, queryParameter } from '@app/shared/layout/route-data';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
@@ -27,6 +28,11 @@ import { ContentProgressService } from '../../data/content-progress.service';
 import { StatusIconComponent } from '../../ui/status-icon.component';
 import { sectionToOpen } from '../data/schedule';
 import { ModuleContentListComponent } from '../ui/module-content-list.component';
+
+interface Toggled {
+  first?: number;
+  openIds: readonly (number | undefined)[];
+}
 
 /** A module's sections, which open onto their contents. */
 @Component({
@@ -50,6 +56,8 @@ export class ModuleContentComponent {
   private readonly router = inject(Router);
   private readonly wantedId = queryParameter('sectionId');
   private readonly loaded = nearestRouteData<LearningSectionDTO[]>('sections');
+  /** What the learner has opened and closed, as long as the same section opens first. */
+  private readonly toggled = keptInHistory<Toggled | undefined>('openSections', undefined);
   private readonly panels = viewChildren(ExpansionPanelComponent, { read: ElementRef<HTMLElement> });
 
   protected readonly moduleId = idInAddress('moduleId');
@@ -57,7 +65,10 @@ export class ModuleContentComponent {
     sectionToOpen(this.loaded(), Number.parseInt(this.wantedId(), 10)),
   );
   protected readonly sections = linkedSignal(this.loaded);
-  protected readonly openIds = linkedSignal(() => [this.firstOpenId()]);
+  protected readonly openIds = computed(() => {
+    const [first, toggled] = [this.firstOpenId(), this.toggled()];
+    return toggled && toggled.first === first ? toggled.openIds : [first];
+  });
 
   constructor() {
     afterRenderEffect(() => {
@@ -76,7 +87,8 @@ export class ModuleContentComponent {
   }
 
   protected setOpen(id: number, isOpen: boolean): void {
-    this.openIds.update(ids => (isOpen ? [...ids, id] : ids.filter(other => other !== id)));
+    const others = this.openIds().filter(other => other !== id);
+    this.toggled.set({ first: this.firstOpenId(), openIds: isOpen ? [...others, id] : others });
   }
 
   /** Not for somebody who comes back to where they were. Who has chosen a section goes on from there by keyboard. */
