@@ -18,7 +18,10 @@ import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { DateTimeScheduleComponent } from '@app/shared/posts/post-editor/date-time-schedule.component';
 import { NewsChangeAvatarComponent } from '@app/shared/posts/post-editor/news-change-avatar.component';
-import { getPostSuccessMessageKey } from '@app/shared/posts/post-editor/post-success-message';
+import {
+  getPostFailureMessageKey,
+  getPostSuccessMessageKey,
+} from '@app/shared/posts/post-editor/post-messages';
 import { POST_FILE_TYPES } from '@app/shared/posts/post-editor/post-controls';
 import { PostDraft } from '@app/shared/posts/post-editor/post-draft';
 import { proposeSchedule } from '@app/shared/posts/post-editor/propose-schedule';
@@ -84,6 +87,7 @@ export class NewsCreatePostComponent implements PageWithForm {
         this.form.controls.scheduleTimestamp.value,
         this.form.controls.isSchedulePostEnabled.value,
       ),
+    error: failure => getPostFailureMessageKey(this.news()?.messageId, failure),
     backTo: routeData<string | undefined>('backTo')() ?? '/home',
   });
   protected readonly minDate = proposeSchedule(

@@ -19,7 +19,10 @@ import { DateTimeScheduleComponent } from '@app/shared/posts/post-editor/date-ti
 import { NewsChangeAvatarComponent } from '@app/shared/posts/post-editor/news-change-avatar.component';
 import { POST_FILE_TYPES } from '@app/shared/posts/post-editor/post-controls';
 import { PostDraft } from '@app/shared/posts/post-editor/post-draft';
-import { getPostSuccessMessageKey } from '@app/shared/posts/post-editor/post-success-message';
+import {
+  getPostFailureMessageKey,
+  getPostSuccessMessageKey,
+} from '@app/shared/posts/post-editor/post-messages';
 import { proposeSchedule } from '@app/shared/posts/post-editor/propose-schedule';
 import { RichTextEditorComponent } from '@app/shared/text/rich-text-editor/rich-text-editor.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -74,6 +77,7 @@ export class StreamPostFormComponent implements PageWithForm {
     form: this.form,
     save: () => this.editor.save(this.form, this.streamId(), this.post()?.id),
     success: () => getPostSuccessMessageKey(this.post()?.id, this.scheduleTime(), this.isScheduled.value),
+    error: failure => getPostFailureMessageKey(this.post()?.id, failure),
     backTo: objectAddress('stream', this.streamId()),
   });
 

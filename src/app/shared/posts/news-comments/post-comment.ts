@@ -1,8 +1,8 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { NewsCommentDTO } from '@app/api/model/news-comment-dto';
 import { StreamPostCommentDTO } from '@app/api/model/stream-post-comment-dto';
+import { isGone } from '@app/core/util/error-code';
 import { EMPTY, Observable, catchError } from 'rxjs';
 
 /** A comment of a news or a stream post; `isProcessing` while a like of it is under way. */
@@ -38,7 +38,7 @@ export interface CommentThread {
 /** Somebody else may have deleted the comment meanwhile: then it goes here too, and nothing has failed. */
 export const orGone = <Answer>(remove: () => void) =>
   catchError<Answer, Observable<never>>((error: unknown) => {
-    if (error instanceof HttpErrorResponse && error.status === 404) {
+    if (isGone(error)) {
       remove();
       return EMPTY;
     }

@@ -1,5 +1,6 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { getPostLogoType } from './post-logo';
-import { getPostSuccessMessageKey } from './post-success-message';
+import { getPostFailureMessageKey, getPostSuccessMessageKey } from './post-messages';
 
 describe('what the editors of posts share', () => {
   it.each([
@@ -11,6 +12,14 @@ describe('what the editors of posts share', () => {
     [undefined, null, false, 'post_created_successfully'],
   ])('says of post %s, planned for %s, now planned %s: %s', (id, loaded, isScheduled, key) => {
     expect(getPostSuccessMessageKey(id, loaded, isScheduled)).toBe(key);
+  });
+
+  it.each([
+    [5, 404, 'post_gone'],
+    [undefined, 404, 'server_error'],
+    [5, 500, 'server_error'],
+  ])('says of post %s that can’t be saved because of %s: %s', (id, status, key) => {
+    expect(getPostFailureMessageKey(id, new HttpErrorResponse({ status }))).toBe(key);
   });
 
   it.each([
