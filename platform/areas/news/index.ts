@@ -184,7 +184,10 @@ function visible({ company, me, id }: Call): Post {
 
 function own(call: Call): Post {
   const post = visible(call);
-  return mayManage(call.me, post) && !post.deletedOn ? post : refuse(403);
+  if (post.deletedOn) {
+    refuse(404);
+  }
+  return mayManage(call.me, post) ? post : refuse(403);
 }
 
 function pinnable(call: Call): Post {
