@@ -125,7 +125,7 @@ export class QuizPlayService {
             this.submit(level);
           }
         },
-        error: () => level.submission.set('failed'),
+        error: () => level.submission.update(state => (state === 'sending' ? 'failed' : state)),
       });
   }
 

@@ -232,6 +232,25 @@ describe('a level', () => {
     expect(page.hasDialog()).toBe(false);
   });
 
+  it('whose late result has come is not taken for lost when looking for it fails', async () => {
+    const page = await open();
+    const submissions = page.server.hold('/respond');
+    await page.press('next');
+    await answer(page, 'Arabica');
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
+    page.button('next')!.click();
+    await vi.advanceTimersByTimeAsync(30_000);
+    vi.useRealTimers();
+    await page.settle();
+    const looks = page.server.hold('/quiz_details');
+    await page.press('send_again');
+    submissions[0]!.answer({ playStatus: 'REPEAT', responseLot: { lotId: 21, sequence: 1 } });
+    await vi.waitFor(() => expect(page.text('h2')).toBe('quiz_result'));
+    looks[0]!.fail();
+    await page.settle();
+    expect([page.text('h2'), page.button('send_again')]).toEqual(['quiz_result', undefined]);
+  });
+
   it.each([
     ['in the middle', 1],
     ['at its end', 2],
