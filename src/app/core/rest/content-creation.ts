@@ -33,7 +33,12 @@ export class ContentCreation {
       return undefined;
     }
     const rows = await firstValueFrom(
-      this.learningApi.named.getLearningContentsUsingGET({ title, status: 'DRAFT' }),
+      this.learningApi.named.getLearningContentsUsingGET({
+        title,
+        status: 'DRAFT',
+        sortField: 'CREATION_DATE',
+        order: 'DESC',
+      }),
     );
     const row = rows.find(
       ({ learningContent: one }) => one.title.trim() === title.trim() && one.contentType === contentType,
