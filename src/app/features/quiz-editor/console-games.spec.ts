@@ -102,9 +102,17 @@ describe('the details', () => {
     expect(server.sent(UPLOAD)).toHaveLength(1);
   });
 
+  it('are not sent by somebody who only passes through', async () => {
+    const { server, shown } = await edit('learning_content_details');
+    await shown().press('Save_and_next');
+    await vi.waitFor(() => expect(shown().button('create_level')).toBeDefined());
+    expect(server.sent(EDIT_GAME)).toEqual([]);
+  });
+
   it('stays locked at an id that is taken until it is changed', async () => {
     const { page, server, shown } = await edit('learning_content_details');
     server.fail(EDIT_GAME, 400, { errorCode: 'LEARNING_CONTENT_EXTERNAL_ID_ALREADY_EXISTS' });
+    await shown().type('content_id', 'taken');
     await shown().press('Save_and_next');
     await vi.waitFor(() => expect(shown().text()).toContain('error_id_duplicated'));
     expect([isDisabled(shown(), 'Save_and_next'), page.notice()]).toEqual([true, undefined]);

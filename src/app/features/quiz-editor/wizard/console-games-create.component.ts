@@ -94,6 +94,11 @@ export class ConsoleGamesCreateComponent implements PageWithForm {
   }
 
   protected async updateGameData(details: GameDetails): Promise<void> {
+    // Whoever only passes through must not undo what a colleague has changed meanwhile.
+    if (this.content.opened().logo && !this.details()?.both.dirty) {
+      this.wizard.open(1);
+      return;
+    }
     const isNew = !this.content.game().appId;
     const isSaved = await this.saving.run(async () => {
       this.externalIdExists.set(false);
