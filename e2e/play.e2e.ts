@@ -209,6 +209,7 @@ test('a quiz is played by keyboard alone', async ({ page, company }) => {
     await page.keyboard.press('Tab');
     await page.keyboard.press('Space');
     await expect(page.locator('input').first()).toBeChecked();
+    await expect(button(page, 'Submit answer')).toBeVisible();
     await tabTo('Submit answer');
     await expect(page.locator(':focus')).toContainText(/Correct|Wrong/);
     await tabTo('Next');
