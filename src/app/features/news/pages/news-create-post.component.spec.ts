@@ -207,7 +207,8 @@ describe('the post editor', () => {
     );
     expect(await title!.getValue()).toBe('Rota');
 
-    server.on('/messages/5/delete', () => POST);
+    // As after a first try whose answer was lost.
+    server.fail('/messages/5/delete', 404);
     TestBed.inject(EventBusService).emit({ type: 'delete' });
     await vi.waitFor(() => click('delete'));
     await vi.waitFor(() => expect(notice()).toBe('scheduled_post_deleted_successfully'));

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { StreamPostDTO } from '@app/api/model/stream-post-dto';
 import { StreamsApiService } from '@app/api/streams/streams-api.service';
 import { TextKey } from '@app/core/language/text-key';
+import { ifGone } from '@app/core/util/error-code';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { Store } from '@ngrx/store';
@@ -39,7 +40,7 @@ export class StreamPostService {
       .run({
         once: `delete stream post ${postId}`,
         confirmDeletion: { title: 'delete_stream_post', message: 'confirm_delete' },
-        request: () => this.api.deleteStreamPostUsingDELETE(stream.id, postId),
+        request: () => ifGone(this.api.deleteStreamPostUsingDELETE(stream.id, postId), null),
         success,
       })
       .pipe(tap(() => this.store.dispatch(StreamPostsActions.deleteStreamPost({ postId }))));

@@ -64,6 +64,10 @@ export class DateTimeScheduleComponent {
   constructor() {
     effect(() => {
       const form = this.scheduleTimestampForm();
+      // A draft may still plan what has gone out since.
+      if (this.isOn() && this.disableSchedulePostToggle()) {
+        this.isSchedulePostEnabled().setValue(false);
+      }
       if (this.isOn() && !this.isReadOnly()) {
         form.enable();
         return;

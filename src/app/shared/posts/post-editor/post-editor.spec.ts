@@ -1,4 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { formControl } from '@app/shared/forms/field/form-control';
+import { plannedTimeForm } from '@app/shared/pickers/planned-time/planned-time';
+import { setUpClient } from '@testing/client';
+import { DateTimeScheduleComponent } from './date-time-schedule.component';
 import { getPostLogoType } from './post-logo';
 import { getPostFailureMessageKey, getPostSuccessMessageKey } from './post-messages';
 
@@ -20,6 +25,19 @@ describe('what the editors of posts share', () => {
     [5, 500, 'server_error'],
   ])('says of post %s that can’t be saved because of %s: %s', (id, status, key) => {
     expect(getPostFailureMessageKey(id, new HttpErrorResponse({ status }))).toBe(key);
+  });
+
+  it('plans nothing that is out, although a draft from before still does', async () => {
+    setUpClient();
+    const fixture = TestBed.createComponent(DateTimeScheduleComponent);
+    const isPlanned = formControl(true);
+    fixture.componentRef.setInput('isSchedulePostEnabled', isPlanned);
+    fixture.componentRef.setInput('scheduleTimestampForm', plannedTimeForm());
+    await fixture.whenStable();
+    expect(isPlanned.value).toBe(true);
+    fixture.componentRef.setInput('disableSchedulePostToggle', true);
+    await fixture.whenStable();
+    expect(isPlanned.value).toBe(false);
   });
 
   it.each([

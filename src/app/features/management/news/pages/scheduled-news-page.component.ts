@@ -8,6 +8,7 @@ import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsFilterDTO } from '@app/api/model/news-filter-dto';
 import { NewsApiService } from '@app/api/news/news-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { ifGone, isGone } from '@app/core/util/error-code';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { MenuButtonComponent } from '@app/shared/dialogs/menu/menu-button.component';
 import { MenuEntries } from '@app/shared/dialogs/menu/menu.service';
@@ -85,7 +86,7 @@ export class ScheduledNewsPageComponent {
       ask: () => askSchedule(this.dialogs, 'post', post.scheduleTimestamp),
       request: time => this.reschedule(post.messageId, time),
       success: 'scheduled_post_updated_successfully',
-      error: 'post_schedule_error_alert',
+      error: failure => (isGone(failure) ? 'post_gone' : 'post_schedule_error_alert'),
     });
   }
 
@@ -110,7 +111,7 @@ export class ScheduledNewsPageComponent {
       confirm: { title: 'publish_news', message: 'publish_post_message', primaryButtonText: 'publish' },
       request: () => this.newsApi.publishScheduledNewsUsingPOST(messageId),
       success: 'post_created_successfully',
-      error: 'post_published_error_alert',
+      error: failure => (isGone(failure) ? 'post_gone' : 'post_published_error_alert'),
     });
   }
 
@@ -118,7 +119,7 @@ export class ScheduledNewsPageComponent {
     this.run({
       once: `delete post ${messageId}`,
       confirmDeletion: { title: 'delete_post', message: 'delete_scheduled_post_warning_message' },
-      request: () => this.newsApi.deleteNewsUsingPOST(messageId),
+      request: () => ifGone(this.newsApi.deleteNewsUsingPOST(messageId), null),
       success: 'scheduled_post_deleted_successfully',
     });
   }
