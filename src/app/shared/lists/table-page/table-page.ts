@@ -21,9 +21,11 @@ export interface TablePageOptions<Row, Query> {
   query?: () => Query | undefined;
   /**
    * The form of the filters, in place of `query`: with it the list belongs to its entry in the browser's history,
-   * so that "back" finds it as it was left. Only for a page with one table.
+   * so that "back" finds it as it was left. Only for a page with one table; one without filters gives an empty group.
    */
   filters?: AbstractControl & { getRawValue(): Query };
+  /** Whether the filters can be sent as they are now. */
+  isComplete?: () => boolean;
   load: (request: TablePageRequest<Query>) => Observable<Row[]>;
   key: (row: Row) => unknown;
   pageSize?: number;
@@ -156,7 +158,7 @@ export class TablePage<Row, Query = unknown> {
       Object.assign(this.wanted, { page: place.page, sort: place.sort });
       this.shown.update(shown => ({ ...shown, page: place.page }));
     }
-    return settledValue(filters);
+    return settledValue(filters, this.options.isComplete);
   }
 
   private startPage(): number {

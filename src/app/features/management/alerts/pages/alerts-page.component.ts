@@ -14,7 +14,6 @@ import { MenuButtonComponent } from '@app/shared/dialogs/menu/menu-button.compon
 import { MenuEntries } from '@app/shared/dialogs/menu/menu.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { formControl } from '@app/shared/forms/field/form-control';
-import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { FilterOption, SelectFilterComponent } from '@app/shared/lists/table-page/select-filter.component';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
@@ -78,7 +77,7 @@ export class AlertsPageComponent {
   });
   protected readonly alerts = new TablePage({
     sort: { active: 'date', direction: 'asc' },
-    query: settledValue(this.filters),
+    filters: this.filters,
     load: ({ page, sort, query: { message, status } }) =>
       this.alertsApi.listAlertsUsingGET(page, APP_CONSTANTS.pageSize, message, status, sortColumnOf(sort)),
     key: alert => alert.id,

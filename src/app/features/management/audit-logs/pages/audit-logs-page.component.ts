@@ -9,7 +9,6 @@ import { AuditTrailEntry } from '@app/api/model/audit-trail-entry';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { formControl } from '@app/shared/forms/field/form-control';
-import { settledValue } from '@app/shared/forms/field/settled-value';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { FilterOption, SelectFilterComponent } from '@app/shared/lists/table-page/select-filter.component';
@@ -88,7 +87,8 @@ export class AuditLogsPageComponent {
 
   protected readonly entries = new TablePage({
     sort: { active: 'DATE', direction: 'desc' },
-    query: settledValue(this.filters, ({ valid, value }) => valid && !value.startDate === !value.endDate),
+    filters: this.filters,
+    isComplete: () => this.filters.valid && !this.filters.value.startDate === !this.filters.value.endDate,
     load: ({ page, sort, query: { startDate, endDate, action, type, ...texts } }) =>
       this.auditApi.named.getAuditTrailsUsingGET({
         ...texts,

@@ -1,5 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { FormGroup } from '@angular/forms';
 import { MatIconButton } from '@angular/material/button';
 import { MatSortHeader } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
@@ -55,6 +56,7 @@ export class NewsPostArchiveContainerComponent {
   ];
   protected readonly posts = new TablePage({
     sort: { active: 'deletedfinal', direction: 'asc' },
+    filters: new FormGroup({}),
     load: ({ page, sort }) =>
       this.newsApi.named.listDeletedManagedNewsUsingGET({
         sortField: sort.active as NewsFilterDTO['sortField'],

@@ -15,7 +15,6 @@ import { MenuEntries } from '@app/shared/dialogs/menu/menu.service';
 import { RowAction, RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { formControl } from '@app/shared/forms/field/form-control';
-import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
@@ -59,7 +58,7 @@ export class ScheduledNewsPageComponent {
   protected readonly authorField = formControl('');
   protected readonly posts = new TablePage({
     sort: { active: 'scheduleTimestamp', direction: 'asc' },
-    query: settledValue(this.authorField),
+    filters: this.authorField,
     load: ({ page, sort, query: authorName }) =>
       this.newsApi.named.listManagedNewsUsingGET({
         sortField: sort.active as NewsFilterDTO['sortField'],

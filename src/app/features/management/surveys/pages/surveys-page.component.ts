@@ -1,5 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { FormGroup } from '@angular/forms';
 import { MatButton, MatIconButton } from '@angular/material/button';
 import { MatSortHeader } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
@@ -91,6 +92,7 @@ export class SurveysPageComponent {
   protected readonly statusLabels = STATUS_LABELS;
   protected readonly surveys = new TablePage({
     sort: { active: 'created', direction: 'desc' },
+    filters: new FormGroup({}),
     load: ({ page, sort: { active, direction } }) =>
       this.surveysApi.searchSurveysUsingGET(
         SURVEY_SORT_ORDERS[active]?.[direction === 'asc' ? 0 : 1],

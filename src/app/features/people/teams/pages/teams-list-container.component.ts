@@ -18,7 +18,6 @@ import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { MenuButtonComponent } from '@app/shared/dialogs/menu/menu-button.component';
 import { MenuEntries, MenuService } from '@app/shared/dialogs/menu/menu.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
-import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { HeaderActionsComponent } from '@app/shared/layout/header-actions.component';
 import { SelectColumnComponent } from '@app/shared/lists/table-page/select-column.component';
@@ -110,7 +109,7 @@ export class TeamsListContainerComponent {
   protected readonly searchData = inject(FormBuilder).nonNullable.group({ name: '', parentTeam: '' });
   protected readonly teams = new TablePage({
     sort: { active: 'NAME', direction: 'asc' },
-    query: settledValue(this.searchData),
+    filters: this.searchData,
     load: ({ page, sort, query }) =>
       this.teamsApi.named.getListTeamsSearchSimpleUsingGET({
         filterTeamName: query.name,
