@@ -162,8 +162,9 @@ describe('the settings', () => {
     const saves = server.hold(EDIT_GAME);
     await shown().type('game_leaderboard_size*', '10');
     await shown().press('done');
+    await vi.waitFor(() => expect(saves).toHaveLength(1));
     const departure = page.router.navigateByUrl('/news');
-    await page.settle();
+    await vi.waitFor(() => expect(page.router.currentNavigation()).not.toBeNull());
     saves[0]!.answer({ appId: 9 });
     expect([await departure, page.address()]).toEqual([true, '/news']);
   });

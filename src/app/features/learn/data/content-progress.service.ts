@@ -49,7 +49,7 @@ export class ContentProgressService {
     return this.rowActions
       .run({
         once: `reset content ${contentId}`,
-        confirmDeletion: asksFirst
+        confirmLoss: asksFirst
           ? {
               title: 'reset_progress',
               message: 'reset_learning_content_progress_message',

@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { LearningCourseDTO } from '@app/api/model/learning-course-dto';
+import { Unsaved } from '@app/api/model/unsaved';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
@@ -11,12 +12,13 @@ import { routeData } from '@app/shared/layout/route-data';
 import { codeErrors } from '@app/shared/forms/code-errors';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { requiredText } from '@app/shared/forms/required-text';
-import { Observable, switchMap } from 'rxjs';
+import { firstValueFrom, switchMap } from 'rxjs';
 import { COURSES } from '../addresses';
 import { toAudience, toTargets } from '../audience/audience';
 import { AudienceFieldComponent } from '../audience/audience-field.component';
 import { BasicFieldsComponent, BasicTexts } from '../forms/basic-fields.component';
 import { BasicFields, Basics, fillWith } from '../forms/basics';
+import { learningCreation } from '../forms/learning-creation';
 
 const TEXTS: BasicTexts = {
   cover: 'course_cover',
@@ -80,6 +82,11 @@ export class CourseCreateFormComponent implements PageWithForm {
     backTo: COURSES,
   });
 
+  private readonly creation = learningCreation(
+    (course: Unsaved<LearningCourseDTO>) => this.learningApi.createLearningCourseUsingPOST(course),
+    (title, order) => this.learningApi.named.getManagementLearningCourseListUsingGET({ title, ...order }),
+  );
+
   constructor() {
     fillWith(this.course, course =>
       this.courseForm.reset({
@@ -94,12 +101,12 @@ export class CourseCreateFormComponent implements PageWithForm {
     return this.page.isFormDirty();
   }
 
-  private send(basics: Basics): Observable<unknown> {
+  private async send(basics: Basics): Promise<unknown> {
     const { provider, code, audience } = this.courseForm.getRawValue();
     const record = { ...basics, provider, code, targets: toTargets(audience) };
-    const course = this.course();
+    const course = this.course() ?? (await this.creation.findSent());
     return course
-      ? this.learningApi.updateLearningCourseUsingPUT(course.id, record)
-      : this.learningApi.createLearningCourseUsingPOST(record);
+      ? firstValueFrom(this.learningApi.updateLearningCourseUsingPUT(course.id, record))
+      : this.creation.create(record);
   }
 }

@@ -90,4 +90,31 @@ describe('the course form', () => {
     ]);
     await vi.waitFor(() => expect(address()).toBe('/management/learners/courses'));
   });
+
+  const now = new Date().toISOString();
+  it.each([
+    [
+      'updates what an unanswered try has left',
+      { creator: { userId: 1 }, creationDate: now },
+      'PUT /course/7',
+    ],
+    [
+      'leaves alone an older course',
+      { creator: { userId: 1 }, creationDate: '2024-03-07T10:00:00' },
+      'POST /course',
+    ],
+    ['leaves alone that of a colleague', { creator: { userId: 2 }, creationDate: now }, 'POST /course'],
+  ])('%s of the same title', async (_, found, request) => {
+    const { server, type, press, notice } = await open('/create');
+    server.fail('POST /course', 0).on('PUT /course', () => ({}));
+    server.on(LIST, () => [{ id: 7, title: 'Tea', ...found }]);
+    await type('enter_the_provider_name', 'Academy');
+    await type('create_title_for_course', 'Tea');
+    await press('create');
+    await vi.waitFor(() => expect(notice()).toBe('server_error'));
+    server.heal('POST /course');
+    await type('create_title_for_course', 'Green tea');
+    await press('create');
+    await vi.waitFor(() => expect(server.sent(request).at(-1)).toMatchObject({ title: 'Green tea' }));
+  });
 });

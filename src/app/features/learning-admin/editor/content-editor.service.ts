@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { AppPublicDTO } from '@app/api/model/app-public-dto';
 import { QuizManagementApiService } from '@app/api/quiz-management/quiz-management-api.service';
-import { ContentCreation } from '@app/core/rest/content-creation';
+import { contentCreation } from '@app/core/rest/content-creation';
 import { selectEnterpriseLogo } from '@app/core/store';
 import { errorCodeOf } from '@app/core/util/error-code';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
@@ -22,7 +22,7 @@ import { EditedContent } from './editor-step';
 export class ContentEditorService {
   private readonly quizzesApi = inject(QuizManagementApiService);
   private readonly mediaApi = inject(MediaApiService);
-  private readonly creation = new ContentCreation();
+  private readonly creation = contentCreation();
   private readonly notices = inject(SnackBarNotificationService);
   private readonly translate = inject(TranslateService);
   private readonly companyLogo = inject(Store).selectSignal(selectEnterpriseLogo)();

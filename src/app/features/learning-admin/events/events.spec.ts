@@ -72,6 +72,17 @@ describe('the event form', () => {
     expect(page.button(button)).toHaveProperty('disabled', chosen === 'others');
   });
 
+  it('becomes one event when only the answer to its creation was lost', async () => {
+    const { server, type, press, notice } = await open('/duplicate/5');
+    server.fail('POST /events', 0);
+    await type('create_event_title', 'Tasting two');
+    await press('create');
+    await vi.waitFor(() => expect(notice()).toBe('server_error'));
+    server.on('GET /events?', () => [TASTING, { ...TASTING, id: 6, title: 'Tasting two' }]);
+    await press('create');
+    await vi.waitFor(() => expect(server.sent('PUT /events/6')).toMatchObject([{ title: 'Tasting two' }]));
+  });
+
   it('copies an event that has started without its times', async () => {
     const { field, times, button } = await open('/duplicate/5', { ...PAST, started: true });
     expect(field('create_event_title')?.value).toBe('Tasting copy_with_bracket');

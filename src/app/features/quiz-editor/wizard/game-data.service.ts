@@ -4,7 +4,7 @@ import { AppPublicDTO, ContentType } from '@app/api/model/app-public-dto';
 import { LotListPublicDTO } from '@app/api/model/lot-list-public-dto';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { ScenarioBasedLearningContentDTO } from '@app/api/model/scenario-based-learning-content-dto';
-import { ContentCreation } from '@app/core/rest/content-creation';
+import { contentCreation } from '@app/core/rest/content-creation';
 import { selectEnterpriseLogo } from '@app/core/store/current-enterprise/current-enterprise.selectors';
 import { LogoFormValue } from '@app/shared/files/upload-logo/upload-logo.component';
 import { Store } from '@ngrx/store';
@@ -45,7 +45,7 @@ export class GameDataService {
   private readonly lots = inject(LotsService);
   private readonly rest = inject(GameRest);
   private readonly http = inject(HttpClient);
-  private readonly creation = new ContentCreation();
+  private readonly creation = contentCreation();
   private readonly enterpriseLogo = inject(Store).selectSignal(selectEnterpriseLogo);
 
   private readonly record = signal<Game>({});

@@ -53,6 +53,18 @@ describe('actions that talk to the server', () => {
       await vi.waitFor(() => expect(notice()).toBe('deleted'));
     });
 
+    it.each([
+      ['confirmDeletion', 'deleted', 1],
+      ['confirmLoss', 'server_error', 0],
+    ])('takes what is gone for deleted, after %s: %s', async (question, message, reloads) => {
+      const { press } = setup();
+      const gone = new HttpErrorResponse({ status: 404 });
+      const { reload } = run({ [question]: { title: 'delete_news' }, request: () => throwError(() => gone) });
+      await press('delete');
+      await vi.waitFor(() => expect(notice()).toBe(message));
+      expect(reload).toHaveBeenCalledTimes(reloads);
+    });
+
     it('sends nothing while one of the same name runs', () => {
       setup();
       const answer = new Subject<string>();

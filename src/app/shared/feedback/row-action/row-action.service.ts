@@ -8,6 +8,7 @@ import {
   filter,
   finalize,
   from,
+  of,
   switchMap,
   tap,
 } from 'rxjs';
@@ -15,6 +16,7 @@ import { PendingWork } from '@app/core/events/pending-work';
 import type { ConfirmationDialogData } from '@app/shared/dialogs/confirmation-dialog.component';
 import type { DeleteDialogData } from '@app/shared/dialogs/delete-dialog.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { isGone } from '@app/core/util/error-code';
 import { TextParams, UiText } from '@app/core/language/text-key';
 import {
   FailureText,
@@ -31,8 +33,10 @@ export interface RowAction<Answer, Choice = unknown> {
   once: string;
   /** The question before it; without one the request goes out at once. */
   confirm?: ConfirmationDialogData;
-  /** The question before something is lost. */
+  /** The question before a deletion. What is gone already counts as deleted: perhaps only the answer was lost. */
   confirmDeletion?: DeleteDialogData;
+  /** The question before any other loss, where it is a failure that something is not there. */
+  confirmLoss?: DeleteDialogData;
   /** Any other question, whose answer the request is made from. Without an answer nothing is sent. */
   ask?: () => ObservableInput<Choice | undefined>;
   request: (choice: Choice) => Observable<Answer>;
@@ -52,7 +56,7 @@ export class RowActionService {
 
   /** Answers only when it was done: `rowActions.run({…}).subscribe(() => this.reload())`. */
   run<Answer, Choice = true>(action: RowAction<Answer, Choice>): Observable<Answer> {
-    const { once, request, success, successParams, error } = action;
+    const { once, request, success, successParams, error, confirmDeletion } = action;
     return defer(() => {
       if (this.running.has(once)) {
         return EMPTY;
@@ -66,6 +70,12 @@ export class RowActionService {
             defer(() => request(choice)),
           ),
         ),
+        catchError((failure: unknown) => {
+          if (confirmDeletion && isGone(failure)) {
+            return of(undefined as Answer);
+          }
+          throw failure;
+        }),
         tap(() => success && this.notices.success(success, successParams)),
         catchError((failure: unknown) => {
           this.notices.failure(failure, error);
@@ -76,9 +86,10 @@ export class RowActionService {
     });
   }
 
-  private ask<Choice>({ confirm, confirmDeletion, ask }: RowAction<unknown, Choice>) {
-    const answer = confirmDeletion
-      ? this.dialogs.open(loadDeletion, { data: confirmDeletion })
+  private ask<Choice>({ confirm, confirmDeletion, confirmLoss, ask }: RowAction<unknown, Choice>) {
+    const loss = confirmDeletion ?? confirmLoss;
+    const answer = loss
+      ? this.dialogs.open(loadDeletion, { data: loss })
       : confirm
         ? this.dialogs.open(loadConfirmation, { data: confirm })
         : (ask?.() ?? [true]);

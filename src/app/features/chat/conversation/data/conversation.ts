@@ -103,7 +103,7 @@ export class Conversation {
     this.rowActions
       .run({
         once: `delete message ${messageId}`,
-        confirmDeletion: {
+        confirmLoss: {
           title: 'delete_message',
           message: 'are_you_sure_want_to_delete_message_for_everyone',
           primaryButtonText: 'delete',

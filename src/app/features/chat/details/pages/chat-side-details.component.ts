@@ -111,7 +111,7 @@ export class ChatSideDetailsComponent {
     const { channelId } = this;
     this.changeMembers({
       once: `remove ${userId} from chat ${channelId}`,
-      confirmDeletion: {
+      confirmLoss: {
         title: 'remove_member_from_chat',
         message: 'remove_member_from_chat_msg',
         messageParams: { screenName },
@@ -127,7 +127,7 @@ export class ChatSideDetailsComponent {
     this.actions
       .run({
         once: `leave chat ${channelId}`,
-        confirmDeletion: {
+        confirmLoss: {
           title: 'leave_chat',
           message: 'leave_chat_message',
           primaryButtonText: 'leave_chat',

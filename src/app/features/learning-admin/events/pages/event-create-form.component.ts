@@ -6,6 +6,8 @@ import { LearningModuleEventDetailsDTO } from '@app/api/model/learning-module-ev
 import { Unsaved } from '@app/api/model/unsaved';
 import { selectIsBigBlueButtonEnabled } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { parseServerTime } from '@app/core/util/parse-utc-timestamp';
+import { Creation } from '@app/core/rest/creation';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
@@ -15,7 +17,7 @@ import { routeData } from '@app/shared/layout/route-data';
 import { SingleChoiceComponent } from '@app/shared/pickers/single-choice/single-choice.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, Observable, switchMap } from 'rxjs';
+import { EMPTY, Observable, firstValueFrom, map, switchMap } from 'rxjs';
 import { EVENTS } from '../../addresses';
 import { BasicFieldsComponent, BasicTexts } from '../../forms/basic-fields.component';
 import { BasicFields, Basics, fillWith } from '../../forms/basics';
@@ -97,6 +99,12 @@ export class EventCreateFormComponent implements PageWithForm {
   protected readonly searchModules = (text: string): Observable<EventModule[]> =>
     this.learningApi.searchManagementLearningModulesUsingGET(text, 0, APP_CONSTANTS.pageSize);
 
+  private readonly creation = new Creation(
+    (event: Unsaved<LearningModuleEventDetailsDTO>) =>
+      this.learningApi.createLearningModuleEventUsingPOST(event),
+    sent => this.find(sent),
+  );
+
   constructor() {
     fillWith(this.event, event => {
       const usual = this.offersBigBlueButton() ? 'BBB' : 'OTHERS';
@@ -122,11 +130,24 @@ export class EventCreateFormComponent implements PageWithForm {
     conferenceUrl.setValue(eventConferenceType.value === 'OTHERS' ? conferenceUrl.value : '');
   }
 
-  private send(basics: Basics): Observable<unknown> {
+  private async send(basics: Basics): Promise<unknown> {
     const record = { ...basics, ...toEventDetails(this.form) } as Unsaved<LearningModuleEventDetailsDTO>;
-    const id = this.event()?.id;
+    const id = this.event()?.id ?? (await this.creation.findSent())?.id;
     return id
-      ? this.learningApi.updateLearningModuleEventUsingPUT(id, record)
-      : this.learningApi.createLearningModuleEventUsingPOST(record);
+      ? firstValueFrom(this.learningApi.updateLearningModuleEventUsingPUT(id, record))
+      : this.creation.create(record);
+  }
+
+  /** A module has no two events of one title at the same time. */
+  private find({ title, module, startDate }: Unsaved<LearningModuleEventDetailsDTO>) {
+    const isSame = (event: LearningModuleEventDetailsDTO) =>
+      event.title.trim() === title.trim() &&
+      event.module.id === module.id &&
+      +parseServerTime(event.startDate) === +parseServerTime(startDate);
+    const events = this.learningApi.named.getLearningModuleEventsListUsingGET({
+      eventTitle: title.trim(),
+      moduleTitle: module.title,
+    });
+    return firstValueFrom(events.pipe(map(found => found.find(isSame))));
   }
 }

@@ -5,6 +5,7 @@ import { MatButton } from '@angular/material/button';
 import { RouterLink } from '@angular/router';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { LearningModuleDTO } from '@app/api/model/learning-module-dto';
+import { Unsaved } from '@app/api/model/unsaved';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
@@ -17,12 +18,13 @@ import { SingleChoiceComponent } from '@app/shared/pickers/single-choice/single-
 import { codeErrors } from '@app/shared/forms/code-errors';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable, switchMap } from 'rxjs';
+import { Observable, firstValueFrom, switchMap } from 'rxjs';
 import { MODULES } from '../../addresses';
 import { inheritedIn, toAudience, toTargets } from '../../audience/audience';
 import { AudienceFieldComponent } from '../../audience/audience-field.component';
 import { BasicFieldsComponent, BasicTexts } from '../../forms/basic-fields.component';
 import { BasicFields, Basics, fillWith } from '../../forms/basics';
+import { learningCreation } from '../../forms/learning-creation';
 import { UserChoiceComponent } from '../../forms/user-choice.component';
 import { codedTitle } from '../../status/batch-status';
 
@@ -81,6 +83,12 @@ export class ModuleCreateFormComponent implements PageWithForm {
   protected readonly searchCourses = (text: string): Observable<Course[]> =>
     this.learningApi.searchManagementLearningCourseUsingGET(text, 0, APP_CONSTANTS.pageSize);
 
+  private readonly creation = learningCreation(
+    (module: Unsaved<LearningModuleDTO>) => this.learningApi.createLearningModuleUsingPOST(module),
+    (moduleTitle, order) =>
+      this.learningApi.named.getManagementLearningModuleListUsingGET({ moduleTitle, ...order }),
+  );
+
   constructor() {
     fillWith(this.module, module => {
       const audience = toAudience(module?.targets, this.inherited());
@@ -92,9 +100,8 @@ export class ModuleCreateFormComponent implements PageWithForm {
     return this.page.isFormDirty();
   }
 
-  private send(basics: Basics): Observable<unknown> {
+  private async send(basics: Basics): Promise<unknown> {
     const { code, courseDTO, trainer, audience } = this.moduleForm.getRawValue();
-    const module = this.module();
     const record = {
       ...basics,
       code,
@@ -102,8 +109,9 @@ export class ModuleCreateFormComponent implements PageWithForm {
       trainer: trainer ?? undefined,
       targets: toTargets(audience, this.inherited()),
     };
+    const module = this.module() ?? (await this.creation.findSent());
     return module
-      ? this.learningApi.updateLearningModuleUsingPUT(module.id, record)
-      : this.learningApi.createLearningModuleUsingPOST(record);
+      ? firstValueFrom(this.learningApi.updateLearningModuleUsingPUT(module.id, record))
+      : this.creation.create(record);
   }
 }

@@ -5,6 +5,7 @@ import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/mat
 import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { LearningSectionDTO } from '@app/api/model/learning-section-dto';
 import { TextKey } from '@app/core/language/text-key';
+import { Creation } from '@app/core/rest/creation';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
@@ -16,16 +17,20 @@ import { DateRangePickerComponent } from '@app/shared/pickers/date-range-picker.
 import { requiredText } from '@app/shared/forms/required-text';
 import { TranslatePipe } from '@ngx-translate/core';
 import { min, parseISO } from 'date-fns';
-import { Observable, finalize } from 'rxjs';
+import { finalize, firstValueFrom, from, map } from 'rxjs';
 import { notBeforeToday } from '../../forms/not-before-today';
 import { toDay } from '../../lists/list-query';
 
 export interface SectionDialogData {
   dialogTitle: TextKey;
   moduleId: number;
+  /** Of the sections that it has already. */
+  knownIds: readonly number[];
   /** Nothing for a new section. */
   sectionData?: LearningSectionDTO;
 }
+
+type NewSection = Pick<LearningSectionDTO, 'title' | 'startDate' | 'endDate'>;
 
 const DATE_ERRORS: [text: TextKey, ...errors: string[]][] = [
   ['invalid_date', 'dateRangeIncomplete', 'matDatepickerParse'],
@@ -121,11 +126,16 @@ export class ModuleAddSectionDialogComponent extends BaseDialog<SectionDialogDat
     },
   );
 
+  private readonly creation = new Creation(
+    (section: NewSection) => this.learningApi.createLearningSectionUsingPOST(this.data.moduleId, section),
+    sent => this.find(sent),
+  );
+
   protected save(): void {
     if (this.form.valid && !this.isSaving()) {
       this.setSaving(true);
       this.rowActions
-        .run({ once: 'save section', request: () => this.send() })
+        .run({ once: 'save section', request: () => from(this.send()) })
         .pipe(finalize(() => this.setSaving(false)))
         .subscribe(() => this.close(true));
     }
@@ -136,12 +146,21 @@ export class ModuleAddSectionDialogComponent extends BaseDialog<SectionDialogDat
     this.setLocked(isSaving);
   }
 
-  private send(): Observable<unknown> {
+  private async send(): Promise<unknown> {
     const { moduleId, sectionData } = this.data;
     const { title, startDate, endDate } = this.form.getRawValue();
     const section = { title, startDate: toDay(startDate) || undefined, endDate: toDay(endDate) || undefined };
-    return sectionData
-      ? this.learningApi.updateLearningSectionUsingPUT(moduleId, sectionData.id, section)
-      : this.learningApi.createLearningSectionUsingPOST(moduleId, section);
+    const stored = sectionData ?? (await this.creation.findSent());
+    return stored
+      ? firstValueFrom(this.learningApi.updateLearningSectionUsingPUT(moduleId, stored.id, section))
+      : this.creation.create(section);
+  }
+
+  private find(sent: NewSection): Promise<LearningSectionDTO | undefined> {
+    const { moduleId, knownIds } = this.data;
+    const isSent = ({ id, title }: LearningSectionDTO) =>
+      !knownIds.includes(id) && title.trim() === sent.title.trim();
+    const sections = this.learningApi.getLearningSectionsByModuleUsingGET(moduleId);
+    return firstValueFrom(sections.pipe(map(found => found.find(isSent))));
   }
 }

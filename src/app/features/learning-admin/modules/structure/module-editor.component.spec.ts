@@ -157,6 +157,19 @@ describe('the section dialog', () => {
       { title: 'Week one', startDate: '2090-03-07', endDate: '2090-03-09' },
     ]);
   });
+
+  it('finds a new section whose creation was not answered, and not an old one of its title', async () => {
+    const { server, press, dialog, notice } = await open(WEEKS);
+    server.fail('POST /sections', 0);
+    await press('add_section');
+    const section = await dialog();
+    await section.type('enter_section_title', 'Week two');
+    await section.press('save');
+    await vi.waitFor(() => expect(notice()).toBe('server_error'));
+    server.on(SECTIONS, () => [...WEEKS, { id: 7, title: 'Week two' }]);
+    await section.press('save');
+    await vi.waitFor(() => expect(server.sent('PUT /sections/7')).toEqual([{ title: 'Week two' }]));
+  });
 });
 
 describe('an unlock condition', () => {

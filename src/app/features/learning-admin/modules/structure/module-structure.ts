@@ -48,7 +48,7 @@ export class ModuleStructure {
     const dialogTitle = sectionData ? 'edit_section' : 'add_section';
     if (
       await this.dialogs.open(loadSectionDialog, {
-        data: { dialogTitle, moduleId: this.moduleId(), sectionData },
+        data: { dialogTitle, moduleId: this.moduleId(), knownIds: this.ids(), sectionData },
       })
     ) {
       this.sections.reload();

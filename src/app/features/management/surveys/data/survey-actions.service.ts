@@ -66,7 +66,7 @@ export class SurveyActionsService {
   unpublish({ id }: SurveyDTO): Observable<unknown> {
     return this.rowActions.run({
       once: `unpublish survey ${id}`,
-      confirmDeletion: {
+      confirmLoss: {
         title: 'unpublish_survey',
         message: 'unpublish_survey_message',
         primaryButtonText: 'unpublish',

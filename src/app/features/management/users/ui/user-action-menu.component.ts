@@ -114,7 +114,7 @@ export class UserActionMenuComponent {
     this.run({
       once: `${accountStatus} user ${userId}`,
       ...(this.isActive()
-        ? { confirmDeletion: { title: 'disable_user', messageTemplate, primaryButtonText: 'disable' } }
+        ? { confirmLoss: { title: 'disable_user', messageTemplate, primaryButtonText: 'disable' } }
         : {
             confirm: {
               title: 'enable_user',

@@ -125,7 +125,7 @@ export class TeamsChatsPageComponent {
     this.rowActions
       .run({
         once: `delete team chats ${channelIds.join()}`,
-        confirmDeletion: {
+        confirmLoss: {
           title: 'delete_team_chats',
           message: 'delete_team_chats_description',
           primaryButtonText: 'delete',
