@@ -109,6 +109,18 @@ describe('the details', () => {
     expect(server.sent(EDIT_GAME)).toEqual([]);
   });
 
+  it('are sent on top of what a colleague has saved meanwhile', async () => {
+    const { server, shown } = await edit('learning_content_details');
+    server.on('/9/game/get', () => ({ appId: 9, title: 'Renamed', description: '<p>New</p>' }));
+    await shown().type('content_id', 'COF');
+    await shown().press('Save_and_next');
+    await vi.waitFor(() =>
+      expect(server.sent(EDIT_GAME)).toMatchObject([
+        { title: 'Renamed', description: '<p>New</p>', externalId: 'COF', logo: { mediaUUID: 'cover' } },
+      ]),
+    );
+  });
+
   it('stays locked at an id that is taken until it is changed', async () => {
     const { page, server, shown } = await edit('learning_content_details');
     server.fail(EDIT_GAME, 400, { errorCode: 'LEARNING_CONTENT_EXTERNAL_ID_ALREADY_EXISTS' });

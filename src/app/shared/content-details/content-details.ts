@@ -3,6 +3,7 @@ import { parseServerTime } from '@app/core/util/parse-utc-timestamp';
 import { AppPublicDTO } from '@app/api/model/app-public-dto';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
+import { fillUnchanged } from '@app/shared/forms/field/fill-unchanged';
 import { formControl } from '@app/shared/forms/field/form-control';
 import {
   DateAndTime,
@@ -54,13 +55,14 @@ export function expiryTimeRequiredValidator({ value }: AbstractControl): Validat
   return !value.date && (value.hours || value.minutes) ? { expiryTimeRequire: true } : null;
 }
 
+/** Leaves alone what the user has changed. */
 export function fillDetails(
   form: DetailsForm,
   bonusForm: PlannedTimeForm,
   content: Partial<AppPublicDTO>,
 ): void {
   const minutes = Math.floor((content.durationInSeconds ?? 0) / 60);
-  form.setValue({
+  fillUnchanged(form, {
     logo: toLogoValue(content.logo),
     title: content.title ?? '',
     description: content.description ?? '',
@@ -68,7 +70,7 @@ export function fillDetails(
     durationInMinutes: minutes ? String(minutes) : '',
     isBonusContent: !!content.isBonusContent,
   });
-  if (content.isBonusContent && content.bonusContentEndDate) {
+  if (bonusForm.pristine && content.isBonusContent && content.bonusContentEndDate) {
     bonusForm.setValue(toDateAndTime(parseServerTime(content.bonusContentEndDate)));
   }
 }

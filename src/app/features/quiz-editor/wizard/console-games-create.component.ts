@@ -24,7 +24,7 @@ import { DirtyModalWarning } from '../items/dirty-modal-warning';
 import { GameEditContentComponent } from '../levels/game-edit-content.component';
 import { LevelsService } from '../levels/levels.service';
 import { ContentLibraryEditorBridgeComponent } from './content-library-editor-bridge.component';
-import { EditorRequest, GameDataService, GameDetails } from './game-data.service';
+import { EditorRequest, GameDataService } from './game-data.service';
 import { Saving } from './saving';
 import { WizardService } from './wizard.service';
 
@@ -93,9 +93,10 @@ export class ConsoleGamesCreateComponent implements PageWithForm {
     );
   }
 
-  protected async updateGameData(details: GameDetails): Promise<void> {
+  protected async updateGameData(): Promise<void> {
+    const details = this.details();
     // Whoever only passes through must not undo what a colleague has changed meanwhile.
-    if (this.content.opened().logo && !this.details()?.both.dirty) {
+    if (!details || (this.content.opened().logo && !details.both.dirty)) {
       this.wizard.open(1);
       return;
     }
@@ -103,8 +104,8 @@ export class ConsoleGamesCreateComponent implements PageWithForm {
     const isSaved = await this.saving.run(async () => {
       this.externalIdExists.set(false);
       try {
-        await this.content.saveGame(details);
-        this.details()?.both.markAsPristine();
+        await this.content.saveGame(stored => details.detailsOn(stored));
+        details.both.markAsPristine();
         return true;
       } catch (error) {
         if (errorCodeOf(error) !== 'LEARNING_CONTENT_EXTERNAL_ID_ALREADY_EXISTS') {

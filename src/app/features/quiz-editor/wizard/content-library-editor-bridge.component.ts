@@ -62,7 +62,7 @@ export class ContentLibraryEditorBridgeComponent implements OnInit {
   readonly externalIdExists = input(false);
   readonly isSaving = input(false);
 
-  readonly save = output<GameDetails>();
+  readonly save = output();
   readonly back = output();
 
   protected readonly headings = HEADINGS;
@@ -86,10 +86,16 @@ export class ContentLibraryEditorBridgeComponent implements OnInit {
     fillDetails(this.form, this.bonusForm, this.details());
   }
 
+  /** What is sent: the user's changes, on top of what the server has by now. */
+  detailsOn(stored: Game): GameDetails {
+    fillDetails(this.form, this.bonusForm, stored);
+    const { durationInMinutes: _, ...details } = detailsToSend(this.form, this.bonusForm, stored);
+    return { ...details, logo: this.form.controls.logo.getRawValue() };
+  }
+
   protected submit(): void {
     if (this.both.valid) {
-      const { durationInMinutes: _, ...details } = detailsToSend(this.form, this.bonusForm, this.details());
-      this.save.emit({ ...details, logo: this.form.controls.logo.getRawValue() });
+      this.save.emit();
     }
   }
 }

@@ -86,10 +86,14 @@ export class GameDataService {
     this.defaultPicture = logo ? undefined : this.fetchDefaultPicture();
   }
 
-  async saveGame({ logo: chosen, ...details }: GameDetails): Promise<void> {
-    const known = this.game().appId ? this.game() : await this.creation.findSent();
-    const { appId, contentType } = known ?? this.game();
-    const body = { ...details, appId, contentType, logo: await this.cover(chosen) };
+  /** `detailsOn` tells what to send on top of a content that others may have changed meanwhile. */
+  async saveGame(detailsOn: (stored: Game) => GameDetails): Promise<void> {
+    const id = this.game().appId;
+    const found = id ? await this.rest.detailsGame(id, true) : await this.creation.findSent();
+    const known = { ...this.game(), ...found, logo: found?.logo ?? this.game().logo };
+    const { logo: chosen, ...details } = detailsOn(known);
+    const { appId, contentType } = known;
+    const body = { ...details, appId, contentType, logo: await this.cover(chosen, known.logo) };
     if (appId) {
       const { title, description, externalId, logo = body.logo } = await this.games.updateGame(appId, body);
       this.record.set({ ...known, ...details, title, description, externalId, logo });
@@ -110,8 +114,7 @@ export class GameDataService {
     });
   }
 
-  private async cover({ imageFile }: LogoFormValue): Promise<MediaDTO | undefined> {
-    const { logo } = this.game();
+  private async cover({ imageFile }: LogoFormValue, logo?: MediaDTO): Promise<MediaDTO | undefined> {
     const file = imageFile ?? (logo ? undefined : await this.defaultPicture);
     return file ? this.rest.uploadMedia(file) : logo;
   }
