@@ -114,7 +114,7 @@ describe('the form of one’s own profile', () => {
     expect(page.text('trelva-profile-card-header')).toContain('Annie');
   });
 
-  it('uploads a chosen picture first, and saves nothing when that fails', async () => {
+  it('uploads a chosen picture first and once, and saves nothing when that fails', async () => {
     URL.createObjectURL = () => 'blob:picture';
     URL.revokeObjectURL = () => undefined;
     const page = await open('/my-profile/edit');
@@ -131,6 +131,13 @@ describe('the form of one’s own profile', () => {
     expect(page.server.sent(EDIT)).toMatchObject([
       { avatar: { mediaUUID: 'new' }, dateOfBirth: '04-03-1990' },
     ]);
+
+    // It would take the place of one that was chosen on another device since.
+    const uploads = page.server.asked('/media/upload').length;
+    await page.type('enter_preferred_screen_name', 'Annie');
+    await page.press('update_profile');
+    await vi.waitFor(() => expect(page.server.sent(EDIT)).toHaveLength(2));
+    expect(page.server.asked('/media/upload')).toHaveLength(uploads);
   });
 
   it.each([

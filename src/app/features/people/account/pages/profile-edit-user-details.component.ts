@@ -86,6 +86,7 @@ export class ProfileEditUserDetailsComponent implements PageWithForm {
     save: () => this.save(),
     success: 'save_successfully',
     saved: userProfile => {
+      this.picture.set(undefined);
       this.user.set(userProfile);
       this.store.dispatch(CurrentUserActions.updateUserProfileDetails({ userProfile }));
     },
