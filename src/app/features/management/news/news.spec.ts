@@ -50,7 +50,7 @@ describe('scheduled news', () => {
     ]);
   });
 
-  it('are taken from nobody when they have been published meanwhile', async () => {
+  it('are neither taken from their readers nor published anew when they are out meanwhile', async () => {
     const page = await open('/planned');
     page.server.on('/7/details', () => ({ ...POST, target: {}, scheduleTimestamp: undefined }));
     await page.press('actions_for');
@@ -61,6 +61,11 @@ describe('scheduled news', () => {
       [],
       [expect.anything(), expect.anything()],
     ]);
+    await page.press('actions_for');
+    await page.press('publish_news');
+    await (await page.dialog()).press('publish');
+    await page.expectNotice('post_created_successfully');
+    expect(page.server.sent('/7/publish')).toEqual([]);
   });
 
   it.each([

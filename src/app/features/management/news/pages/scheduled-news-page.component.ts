@@ -23,7 +23,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 import { askSchedule } from '@app/shared/posts/news-schedule-post-dialog/ask-schedule';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, Observable, switchMap } from 'rxjs';
+import { EMPTY, Observable, of, switchMap } from 'rxjs';
 import { sortOrder } from '../../data/sort-order';
 import { rescheduled } from '../rescheduled';
 
@@ -108,7 +108,15 @@ export class ScheduledNewsPageComponent {
     this.run({
       once: `publish post ${messageId}`,
       confirm: { title: 'publish_news', message: 'publish_post_message', primaryButtonText: 'publish' },
-      request: () => this.newsApi.publishScheduledNewsUsingPOST(messageId),
+      // One that is out already, because of a lost answer or a colleague, would come to its readers anew.
+      request: () =>
+        this.newsApi
+          .getDetailsUsingGET(messageId)
+          .pipe(
+            switchMap(({ scheduleTimestamp }) =>
+              scheduleTimestamp ? this.newsApi.publishScheduledNewsUsingPOST(messageId) : of(null),
+            ),
+          ),
       success: 'post_created_successfully',
       error: failure => (isGone(failure) ? 'post_gone' : 'post_published_error_alert'),
     });
