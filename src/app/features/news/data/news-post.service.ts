@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsApiService } from '@app/api/news/news-api.service';
 import { TextKey } from '@app/core/language/text-key';
-import { ifGone } from '@app/core/util/error-code';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { Store } from '@ngrx/store';
@@ -48,7 +47,7 @@ export class NewsPostService {
       .run({
         once: `delete post ${messageId}`,
         confirmDeletion: { title: 'delete_news', message: 'delete_news_warning_message' },
-        request: () => ifGone(this.api.deleteNewsUsingPOST(messageId), null),
+        request: () => this.api.deleteNewsUsingPOST(messageId),
         success,
       })
       .pipe(tap(() => this.store.dispatch(NewsActions.newsDeleted({ messageId }))));

@@ -1,7 +1,7 @@
-import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
 import { LotListPublicDTO } from '@app/api/model/lot-list-public-dto';
+import { isGone } from '@app/core/util/error-code';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { ItemsService } from './items.service';
 import { LotsService } from './lots.service';
@@ -222,7 +222,7 @@ export class LevelsService {
 
 /** A deletion whose answer was lost can't be done twice: what is gone is deleted. */
 function unlessGone(failure: unknown): void {
-  if (!(failure instanceof HttpErrorResponse && failure.status === HttpStatusCode.NotFound)) {
+  if (!isGone(failure)) {
     throw failure;
   }
 }

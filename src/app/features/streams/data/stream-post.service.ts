@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { StreamPostDTO } from '@app/api/model/stream-post-dto';
 import { StreamsApiService } from '@app/api/streams/streams-api.service';
 import { TextKey } from '@app/core/language/text-key';
-import { ifGone } from '@app/core/util/error-code';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { Store } from '@ngrx/store';
@@ -40,7 +39,7 @@ export class StreamPostService {
       .run({
         once: `delete stream post ${postId}`,
         confirmDeletion: { title: 'delete_stream_post', message: 'confirm_delete' },
-        request: () => ifGone(this.api.deleteStreamPostUsingDELETE(stream.id, postId), null),
+        request: () => this.api.deleteStreamPostUsingDELETE(stream.id, postId),
         success,
       })
       .pipe(tap(() => this.store.dispatch(StreamPostsActions.deleteStreamPost({ postId }))));

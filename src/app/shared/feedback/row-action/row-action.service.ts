@@ -8,7 +8,6 @@ import {
   filter,
   finalize,
   from,
-  of,
   switchMap,
   tap,
 } from 'rxjs';
@@ -16,7 +15,7 @@ import { PendingWork } from '@app/core/events/pending-work';
 import type { ConfirmationDialogData } from '@app/shared/dialogs/confirmation-dialog.component';
 import type { DeleteDialogData } from '@app/shared/dialogs/delete-dialog.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
-import { isGone } from '@app/core/util/error-code';
+import { ifGone } from '@app/core/util/error-code';
 import { TextParams, UiText } from '@app/core/language/text-key';
 import {
   FailureText,
@@ -67,15 +66,9 @@ export class RowActionService {
         switchMap(choice =>
           this.work.track(
             'action',
-            defer(() => request(choice)),
+            defer(() => (confirmDeletion ? ifGone(request(choice), undefined as Answer) : request(choice))),
           ),
         ),
-        catchError((failure: unknown) => {
-          if (confirmDeletion && isGone(failure)) {
-            return of(undefined as Answer);
-          }
-          throw failure;
-        }),
         tap(() => success && this.notices.success(success, successParams)),
         catchError((failure: unknown) => {
           this.notices.failure(failure, error);

@@ -8,7 +8,7 @@ import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsFilterDTO } from '@app/api/model/news-filter-dto';
 import { NewsApiService } from '@app/api/news/news-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
-import { ifGone, isGone } from '@app/core/util/error-code';
+import { isGone } from '@app/core/util/error-code';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { MenuButtonComponent } from '@app/shared/dialogs/menu/menu-button.component';
 import { MenuEntries } from '@app/shared/dialogs/menu/menu.service';
@@ -126,7 +126,7 @@ export class ScheduledNewsPageComponent {
     this.run({
       once: `delete post ${messageId}`,
       confirmDeletion: { title: 'delete_post', message: 'delete_scheduled_post_warning_message' },
-      request: () => ifGone(this.newsApi.deleteNewsUsingPOST(messageId), null),
+      request: () => this.newsApi.deleteNewsUsingPOST(messageId),
       success: 'scheduled_post_deleted_successfully',
     });
   }
