@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, catchError, defaultIfEmpty, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
+import { Observable, catchError, defaultIfEmpty, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { LearningContentAnnotationsApiService } from '@app/api/learning-content-annotations/learning-content-annotations-api.service';
 import { LearningContentAnnotationDTO } from '@app/api/model/learning-content-annotation-dto';
 import { EventBusService } from '@app/core/events/event-bus.service';
-import { isGone } from '@app/core/util/error-code';
+import { ifGone } from '@app/core/util/error-code';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
@@ -178,11 +178,3 @@ export class AnnotationsService {
     }
   }
 }
-
-/** Another tab or device may have deleted an annotation already: that is an answer, and no failure. */
-const ifGone = <Answer, Instead>(answer: Observable<Answer>, instead: Instead) =>
-  answer.pipe(
-    catchError((failure: unknown): Observable<Instead> =>
-      isGone(failure) ? of(instead) : throwError(() => failure),
-    ),
-  );
