@@ -20,6 +20,8 @@ const browser = (executablePath?: string) => ({
   ],
 });
 
+const forTimings = { launchOptions: browser(findChromium({ forTimings: true })) };
+
 const standIn = (url: string, options: string) => ({
   command: `npx tsx platform/main.ts ${options} --client-port ${new URL(url).port}`,
   cwd: '..',
@@ -30,11 +32,14 @@ export default defineConfig({
   testDir: '.',
   projects: [
     { name: 'journeys', testMatch: '*.e2e.ts' },
+    { name: 'yardstick', testMatch: 'yardstick.ts', use: forTimings },
+    // Each run begins with the yardstick, whatever else it measures.
     {
       name: 'bench',
       testMatch: '*.bench.ts',
+      dependencies: ['yardstick'],
       timeout: 300_000,
-      use: { launchOptions: browser(findChromium({ forTimings: true })) },
+      use: forTimings,
     },
     { name: 'look', testMatch: 'look.ts' },
     { name: 'pictures', testMatch: 'pictures.ts' },

@@ -6,7 +6,7 @@ import { gzip } from 'node:zlib';
 import { mimeOf } from './files/types';
 
 const SMALL_ALREADY = ['png', 'ico', 'woff2', 'pdf'];
-const HASHED = /\/chunk-[\w-]{8}\.js$|[-.][A-Z0-9]{8}\.\w+$/;
+const HASHED = /\/(chunk|main)-[\w-]{8}\.js$|[-.][A-Z0-9]{8}\.\w+$/;
 const zip = promisify(gzip);
 
 /** What the README advises a deployment to send. Whatever breaks it fails a journey. */

@@ -48,7 +48,7 @@ export const filesIn = (...places) =>
 
 function sourcesDigest() {
   const hash = createHash('sha1');
-  for (const file of filesIn('src', 'angular.json', 'package-lock.json').sort()) {
+  for (const file of filesIn('src', 'angular.json', 'package-lock.json', 'tools/join-chunks.js').sort()) {
     if (!/\.(spec|harness)\.ts$/.test(file)) {
       hash.update(file).update(readFileSync(file));
     }

@@ -53,7 +53,7 @@ test('500 channels and 1,000 messages', async ({ enter, company }) => {
     await expect(page.locator('.send-button')).toBeHidden();
     return timeToShow(page, { selector: '.send-button:not([hidden])' }, () => page.keyboard.press('k'));
   });
-  figure('chat: the first key of a message shows', key, 50);
+  figure('chat: the first key of a message shows', key, 30);
 
   const sent = await median(5, async round => {
     const text = `Measured ${round}`;
@@ -82,7 +82,7 @@ test('500 channels and 1,000 messages', async ({ enter, company }) => {
     { selector: MESSAGE, text: 'The other conversation', afterAnswer: '/603/details_with_history' },
     () => page.locator(CHANNEL, { hasText: 'Winter menu launch' }).click(),
   );
-  figure('chat: another conversation shows, after the answer', other, 150);
+  figure('chat: another conversation shows, after the answer', other, 100);
 });
 
 test('the message being read stays', async ({ enter, company }) => {

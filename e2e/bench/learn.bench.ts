@@ -36,7 +36,7 @@ test('a module of 200 contents', async ({ page, company }) => {
       return timeToCard(0, place, () => tab('Content'));
     });
 
-  figure('learn: a module of 200 contents fills the screen, after the answer', await opening(5), 300);
+  figure('learn: a module of 200 contents fills the screen, after the answer', await opening(5), 150);
   figure('learn: the 20th card, far below the screen, after the answer', await opening(PAGE_SIZE), 300);
   const further = await median(9, round =>
     timeToCard(round + 1, 5, () => page.getByText('Load more').click()),

@@ -11,7 +11,7 @@ test('the feed scrolls', async ({ page, company }) => {
   const feed = page.getByRole('main');
   const late = await lateFrames(feed);
   expect(await feed.evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(15_000);
-  figure('news: late frames, scrolling the feed by 60 px', late, 10, '%');
+  figure('news: late frames, scrolling the feed by 60 px', late, 8, '%');
 });
 
 test('the feed scrolls with 2,000 posts, at full speed', async ({ page, company }) => {
@@ -42,13 +42,8 @@ test('the feed and a post answer the finger, at full speed', async ({ enter }) =
   };
 
   await measure(
-    'the first posts, after the answer',
-    { selector: card, afterAnswer: '/rest/news/list' },
-    open('/home'),
-  );
-  await measure(
     'an opened post, after the answer',
-    { selector: `${card}:not(trelva-news-list *)`, afterAnswer: '/rest/news/messages/3001' },
+    { selector: card, afterAnswer: '/rest/news/messages/3001' },
     open('/home/3001'),
   );
   await measure(
@@ -61,6 +56,11 @@ test('the feed and a post answer the finger, at full speed', async ({ enter }) =
     'a comment shows',
     { selector: 'trelva-news-comment', text: 'Noted, thank you' },
     press('Post'),
+  );
+  await measure(
+    'the first posts, after the answer',
+    { selector: `trelva-news-list ${card}`, afterAnswer: '/rest/news/list' },
+    open('/home'),
   );
 });
 

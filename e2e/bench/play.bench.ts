@@ -18,8 +18,8 @@ test('the next step shows', async ({ page, company }) => {
     );
     steps.push(await timeToShow(page, { selector: 'h2', text: next }, () => press('Next')));
   }
-  figure('play: the verdict after the click, slower of two', Math.max(...verdicts), 100);
-  figure('play: the next step after the click, slower of two', Math.max(...steps), 100);
+  figure('play: the verdict after the click, slower of two', Math.max(...verdicts), 75);
+  figure('play: the next step after the click, slower of two', Math.max(...steps), 75);
 });
 
 test('the outline of 200 contents shows', async ({ page, company }) => {

@@ -40,8 +40,8 @@ test('from a reload to the first post', async ({ page, company }) => {
   await storeAccounts(page, [company], 'jonas.keller');
   await slowDown(page, { line: true });
   const open = (isCold: boolean) => median(5, () => timeToOpen(page, '/home', 'article', isCold));
-  figure('start: first post, cold cache', await open(true), 2600);
-  figure('start: first post, warm cache', await open(false), 1800);
+  figure('start: first post, cold cache', await open(true), 1800);
+  figure('start: first post, warm cache', await open(false), 1600);
 });
 
 test('the sign-in page', async ({ page }) => {

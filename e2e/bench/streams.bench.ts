@@ -13,6 +13,6 @@ test('the feed of the streams scrolls with 2,000 posts', async ({ page, company 
   await page.waitForLoadState('networkidle');
   await slowDown(page);
 
-  figure('streams: late frames, scrolling 2,000 posts by 60 px', await lateFrames(feed), 10, '%');
+  figure('streams: late frames, scrolling 2,000 posts by 60 px', await lateFrames(feed), 8, '%');
   figure('streams: cards on the page with 2,000 posts loaded', await rows.count(), 40, 'cards');
 });

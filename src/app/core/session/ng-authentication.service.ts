@@ -25,6 +25,7 @@ import { Observable, defer, firstValueFrom, map } from 'rxjs';
 import { LoginFailure } from './login-failure';
 import { OAuthTokens, fetchLoginDetails, postLogout, postTokenGrant } from './oauth';
 import { ReloginService } from './relogin.service';
+import { SessionLoader } from './session-loader';
 import { SignOutService } from './sign-out.service';
 import { TokenRefreshService, isOutOfReach, isRefused } from './token-refresh.service';
 import { TokenStore } from './token-store';
@@ -64,6 +65,7 @@ const BACKGROUND_RETRY_MS = 60_000;
 @Injectable({ providedIn: 'root' })
 export class ngAuthenticationService {
   private readonly http = inject(HttpClient);
+  private readonly loader = inject(SessionLoader);
   private readonly storage = inject(AccountStorageService);
   private readonly accounts = inject(AccountsStorageService);
   private readonly copiedTabs = inject(CopiedTabsService);
@@ -293,6 +295,7 @@ export class ngAuthenticationService {
     const activation = this.activate(companyId);
     activation.catch(() => undefined);
     const tokens = await this.restoreTokens(account);
+    this.loader.askAhead(server, tokens.access_token);
     const details = await firstValueFrom(fetchLoginDetails(this.http, server, tokens.access_token));
     const isSameLaunch = sessionType === 'LTI' && this.visit.tabAccount === account.id;
     if (!details.enterprise.automaticLogin && !isSameLaunch && !this.visit.has(account.id)) {

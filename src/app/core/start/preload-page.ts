@@ -1,20 +1,30 @@
-import { Injector, runInInjectionContext } from '@angular/core';
+import { EnvironmentInjector, Injector, runInInjectionContext } from '@angular/core';
 import { PRIMARY_OUTLET, Route, Router, Routes } from '@angular/router';
 
-/** Loads the code of the page at an address, and makes nothing of it: no guard runs, nothing is asked. */
-export function preloadPage(injector: Injector, address: string): Promise<unknown> {
+/**
+ * Asks for what a page shows first, before the account with this token becomes the current one. Stands in the data
+ * of the page's route.
+ */
+export type AskAhead = (root: EnvironmentInjector, server: string, token: string) => void;
+
+/**
+ * Loads the code of the page at an address, and makes nothing of it: no guard runs, nothing is asked. Yields its
+ * route.
+ */
+export function preloadPage(injector: Injector, address: string): Promise<Route | undefined> {
   const run = <Loaded>(load?: () => Loaded) => load && runInInjectionContext(injector, load);
 
-  const preload = async (routes: Routes, segments: string[]): Promise<unknown> => {
+  const preload = async (routes: Routes, segments: string[]): Promise<Route | undefined> => {
     const route = routes.find(one => restBelow(one, segments));
     if (!route) {
       return undefined;
     }
     const below = async () => {
       const children = route.children ?? (await run(route.loadChildren));
-      return Array.isArray(children) && preload(children, restBelow(route, segments) ?? []);
+      return Array.isArray(children) ? preload(children, restBelow(route, segments) ?? []) : undefined;
     };
-    return Promise.all([run(route.loadComponent), below()]);
+    const [page] = await Promise.all([below(), run(route.loadComponent)]);
+    return page ?? route;
   };
 
   const router = injector.get(Router);

@@ -1,10 +1,12 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router, Routes } from '@angular/router';
+import type { AskAhead } from '@app/core/start/preload-page';
 import { selectCanPostNews } from '@app/core/store';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { provideEffects } from '@ngrx/effects';
 import { Store, provideState } from '@ngrx/store';
+import { EarlyFeed } from './data/early-feed';
 import { NewsDetailsResolver, NewsSurveyResolver } from './data/news.resolvers';
 import { loadNewsEditor, loadSurveyPage } from './index';
 import { NewsCommentsEffects, NewsEffects, newsfeedReducer } from './state';
@@ -12,6 +14,8 @@ import { NewsCommentsEffects, NewsEffects, newsfeedReducer } from './state';
 /** Who may not post finds no form for it. */
 const mayPost: CanActivateFn = () =>
   inject(Store).selectSignal(selectCanPostNews)() || inject(Router).parseUrl('/error/unavailable');
+
+const askAhead: AskAhead = (root, server, token) => root.get(EarlyFeed).ask(server, token);
 
 export const newsRoutes: Routes = [
   {
@@ -21,7 +25,7 @@ export const newsRoutes: Routes = [
       {
         path: '',
         pathMatch: 'full',
-        data: mobileHeader('news', { allowToSearch: true, allowToSeeNotifications: true }),
+        data: { ...mobileHeader('news', { allowToSearch: true, allowToSeeNotifications: true }), askAhead },
         loadComponent: () => import('./pages/news-page.component').then(m => m.NewsPageComponent),
       },
       {

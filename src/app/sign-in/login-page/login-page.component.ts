@@ -116,7 +116,9 @@ export class LoginPageComponent {
     if (await this.session.hasAccounts()) {
       this.loadSession();
       // What fails here fails again, and is told, when the page opens.
-      await preloadPage(this.injector, this.redirectHandler.wantedPage() ?? '/home').catch(() => undefined);
+      await preloadPage(this.injector, this.redirectHandler.wantedPage() ?? '/home')
+        .then(page => this.session.leadTo(page))
+        .catch(() => undefined);
     } else {
       setTimeout(layOutHidden, APP_CONSTANTS.autologinDelayMs / 2);
     }

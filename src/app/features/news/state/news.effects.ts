@@ -26,6 +26,7 @@ import {
   tap,
   timer,
 } from 'rxjs';
+import { EarlyFeed } from '../data/early-feed';
 import { NewsFilter } from '../data/news-filter';
 import { NewsFilterService } from '../data/news-filter.service';
 import * as NewsActions from './news.actions';
@@ -46,6 +47,7 @@ export class NewsEffects {
   private readonly users = inject(UserService);
   private readonly store = inject(Store);
   private readonly filters = inject(NewsFilterService);
+  private readonly earlyFeed = inject(EarlyFeed);
   private readonly page = this.store.selectSignal(selectNewsPage);
   private readonly enterpriseId = this.store.selectSignal(selectEnterpriseId);
   private readonly shownIds = this.store.selectSignal(selectCurrentNewsIds);
@@ -58,9 +60,7 @@ export class NewsEffects {
       switchMap(({ type }) => {
         const isReturn = type === NewsActions.returnToNewsfeed.type;
         return (isReturn ? timer(RETURNING_TIME) : of(0)).pipe(
-          switchMap(() =>
-            this.api.named.listNewsForUserWithWebclientDataUsingGET({ page: FIRST_PAGE, pageSize }),
-          ),
+          switchMap(() => this.earlyFeed.load()),
           map(answer => NewsActions.loadNewsfeedSuccess({ ...answer, isReturn })),
           catchError(() => (isReturn ? EMPTY : of(NewsActions.loadNewsfeedFailure()))),
           takeUntil(this.actions$.pipe(ofType(NewsActions.loadNewsDetails))),

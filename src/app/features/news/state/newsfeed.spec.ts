@@ -4,11 +4,13 @@ import { MessageDTO } from '@app/api/model/message-dto';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsWebclientDataDTO } from '@app/api/model/news-webclient-data-dto';
 import { EventBusService } from '@app/core/events/event-bus.service';
+import { TokenStore } from '@app/core/session/token-store';
 import { AccountActions } from '@app/core/store';
 import { Actions, ofType, provideEffects } from '@ngrx/effects';
 import { Action, Store, provideState } from '@ngrx/store';
 import { FakeServer } from '@testing/fake-server';
 import { setUpClient } from '@testing/client';
+import { EarlyFeed } from '../data/early-feed';
 import { NO_FILTER, NewsFilter } from '../data/news-filter';
 import { NewsActions, NewsEffects, newsfeedReducer, selectNewsState, selectNewsfeed } from './index';
 
@@ -78,6 +80,28 @@ describe('the state of the feed', () => {
       await dispatch(NewsActions.nextNewsPage());
     }
     expect(shown()).toEqual(all.slice(1));
+  });
+
+  it.each([
+    ['is shown', 'own', 200, 1],
+    ['is not shown to another account', 'another', 200, 2],
+    ['is asked for again after a failure', 'own', 500, 2],
+  ])('an answer from before its reader was known %s', async (_, access_token, status, requests) => {
+    const early = server.hold('/list_web_client');
+    TestBed.inject(EarlyFeed).ask('http://acme.localhost', 'own');
+    server.heal('/list_web_client');
+    if (status === 200) {
+      early[0]!.answer({ news: feed.slice(0, 20) });
+    } else {
+      early[0]!.fail(status);
+    }
+    const account = { ...ME, id: '', username: '', server: '', refresh_token: '', access_token };
+    TestBed.inject(TokenStore).current = account;
+    await load(1);
+    expect(shown()).toHaveLength(20);
+    expect(server.asked('/list_web_client')).toHaveLength(requests);
+    await load(1);
+    expect(server.asked('/list_web_client')).toHaveLength(requests + 1);
   });
 
   it('knows from the length of a page whether there may be another', async () => {

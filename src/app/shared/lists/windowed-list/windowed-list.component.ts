@@ -32,7 +32,7 @@ interface Range {
 const covers = (range: Range, other: Range) => range.from <= other.from && other.to <= range.to;
 
 /** What the first picture of the list shows; the others follow when it is on the screen. */
-const FIRST_ROWS: Range = { from: 0, to: 2 };
+const FIRST_ROWS: Range = { from: 0, to: 1 };
 
 /**
  * A long list of cards of any height, of which only those near the window exist. A card that the reader
