@@ -50,11 +50,14 @@ export async function joinChunks(folder) {
   const isIn = group => file => groupOf.get(path.basename(file)) === group;
 
   const main = named('main');
+  /** All that is imported. A worker is a script of its own, and stays as it is. */
+  const joined = new Set();
   const bundle = await rolldown({
     input: path.resolve(folder, main),
     external: id => !/^[./]/.test(id),
     preserveEntrySignatures: 'allow-extension',
     treeshake: false,
+    plugins: [{ name: 'joined', load: file => void joined.add(file) }],
   });
   const { output } = await bundle.generate({
     minify: { compress: false, mangle: false },
@@ -71,7 +74,7 @@ export async function joinChunks(folder) {
   });
   await bundle.close();
 
-  scripts.forEach(file => rmSync(path.join(folder, file)));
+  joined.forEach(file => rmSync(file));
   output.forEach(({ fileName, code }) => writeFileSync(path.join(folder, fileName), code));
   const index = path.join(folder, 'index.html');
   const entry = output.find(({ isEntry }) => isEntry).fileName;

@@ -27,6 +27,12 @@ const open = (address: string, setUp: PageSetUp = {}) =>
     ...setUp,
   });
 
+/** What follows the first post once that is on the screen. */
+const drawOthers = (page: Awaited<ReturnType<typeof open>>) => {
+  window.dispatchEvent(new Event('resize'));
+  return page.settle();
+};
+
 beforeEach(() => {
   server = new FakeServer()
     .on('GET /rest/streams/7', () => stream(7))
@@ -51,6 +57,7 @@ describe('the feed of the streams', () => {
 
     server.on('/streams/subscribed?', () => ({ popularStreams: [] }));
     await page.press('activity');
+    await drawOthers(page);
     expect(page.texts(TITLES)).toEqual(['Post 1', 'Post 2']);
   });
 
@@ -66,6 +73,7 @@ describe('the feed of the streams', () => {
     server.on('/streams/subscribed?', () => ({ popularStreams }));
     const answers = server.hold(sent);
     const page = await open('/streams');
+    await drawOthers(page);
     page.host.querySelectorAll<HTMLElement>(buttons).forEach(button => button.click());
     expect(answers).toHaveLength(2);
   });
@@ -76,6 +84,7 @@ describe('the feed of the streams', () => {
     expect(page.text()).toContain('loading_failed');
     server.heal(address);
     await page.press('try_again');
+    await drawOthers(page);
     expect(page.texts(TITLES)).toEqual(['Post 1', 'Post 2']);
   });
 
