@@ -218,6 +218,28 @@ test('tries again what failed', async ({ enter, company, allowError }) => {
   await find(page, 'Older post 20');
 });
 
+test('a start asks for the feed once, and again only when that has failed', async ({
+  page,
+  company,
+  allowError,
+}) => {
+  allowError(/401/);
+  await signIn(page, company, 'jonas.keller');
+  await expect(post(page, HOURS)).toBeVisible();
+  let requests = 0;
+  page.on('request', request => {
+    requests += Number(request.method() === 'GET' && request.url().includes(LIST));
+  });
+  await page.reload();
+  await expect(post(page, HOURS)).toBeVisible();
+  expect(requests).toBe(1);
+
+  await company.fail({ path: LIST, verb: 'GET', status: 401, times: 1 });
+  await page.reload();
+  await expect(post(page, HOURS)).toBeVisible();
+  expect(requests).toBe(3);
+});
+
 test('holds only what is near the window, and stands still while pictures load', async ({
   enter,
   company,

@@ -6,9 +6,10 @@ import { NewsWebclientDataDTO } from '@app/api/model/news-webclient-data-dto';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { TokenStore } from '@app/core/session/token-store';
 import { AccountActions } from '@app/core/store';
+import { nextTask } from '@app/core/util/next-task';
 import { Actions, ofType, provideEffects } from '@ngrx/effects';
 import { Action, Store, provideState } from '@ngrx/store';
-import { FakeServer } from '@testing/fake-server';
+import { FakeServer, HeldRequest } from '@testing/fake-server';
 import { setUpClient } from '@testing/client';
 import { EarlyFeed } from '../data/early-feed';
 import { NO_FILTER, NewsFilter } from '../data/news-filter';
@@ -82,19 +83,35 @@ describe('the state of the feed', () => {
     expect(shown()).toEqual(all.slice(1));
   });
 
-  it.each([
-    ['is shown', 'own', 200, 1],
-    ['is not shown to another account', 'another', 200, 2],
-    ['is asked for again after a failure', 'own', 500, 2],
-  ])('an answer from before its reader was known %s', async (_, access_token, status, requests) => {
+  const answer = (early: HeldRequest) => {
+    early.answer({ news: feed.slice(0, 20) });
+    return nextTask();
+  };
+  const passTime = () => vi.setSystemTime(Date.now() + 10_000);
+  const announce = () =>
+    TestBed.inject(EventBusService).emit({ type: 'NEWS_ATTACHMENTS', payload: {} as never });
+
+  it.each<[string, string, (early: HeldRequest) => unknown, number]>([
+    ['is shown', 'own', answer, 1],
+    [
+      'is shown however long it took',
+      'own',
+      early => {
+        passTime();
+        return answer(early);
+      },
+      1,
+    ],
+    ['is not shown to another account', 'another', answer, 2],
+    ['is asked for again after a failure', 'own', early => early.fail(500), 2],
+    ['is asked for again when it is old', 'own', early => answer(early).then(passTime), 2],
+    ['is asked for again after a new post', 'own', early => answer(early).then(announce), 2],
+  ])('an answer from before its reader was known %s', async (_, access_token, happen, requests) => {
+    onTestFinished(() => void vi.useRealTimers());
     const early = server.hold('/list_web_client');
     TestBed.inject(EarlyFeed).ask('http://acme.localhost', 'own');
     server.heal('/list_web_client');
-    if (status === 200) {
-      early[0]!.answer({ news: feed.slice(0, 20) });
-    } else {
-      early[0]!.fail(status);
-    }
+    await happen(early[0]!);
     const account = { ...ME, id: '', username: '', server: '', refresh_token: '', access_token };
     TestBed.inject(TokenStore).current = account;
     await load(1);
