@@ -176,7 +176,8 @@ for (const lost of ['message', 'echo'] as const) {
       signIn(page, company, 'luca.bianchi', DIRECT),
     ]);
     await write(page, 'Testing the line');
-    await expect(newest(page).getByRole('img', { name: 'Read by everyone' })).toBeVisible();
+    const first = message(page, 'Testing the line');
+    await expect(first.getByRole('img', { name: 'Read by everyone' })).toBeVisible();
 
     isCut = true;
     await write(page, 'Two more crates');

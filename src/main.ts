@@ -17,8 +17,10 @@ import { RootComponent } from '@app/shell/root.component';
 async function start(): Promise<void> {
   pushToDataLayer(window, { capacitorPlatform: getPlatform() });
   const webVersion = loadWebVersion();
-  const config = await loadConfig();
+  // Nothing that shows asks for it yet.
+  document.fonts.load("1rem 'Inter Variable'").catch(() => undefined);
   const lateProviders = new LateProviders(platformBrowser());
+  const config = await loadConfig();
   const providers = [
     ...appConfig.providers,
     { provide: clientConfig, useValue: config },

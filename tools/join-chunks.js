@@ -18,7 +18,7 @@ const TOGETHER = {
     'notification-center-dropdown.component',
     'snack-bar-notification.service',
   ],
-  feed: ['news-page.component'],
+  feed: ['news-page.component', 'rehearse-post'],
 };
 /** How many pages make a part of the feed common to the areas: it then stands apart from the feed's own. */
 const COMMON = 15;

@@ -37,6 +37,19 @@ export async function slowDown(page: Page, { line = false } = {}): Promise<void>
   }
 }
 
+/** Until a page has neither drawn nor loaded for a second. "networkidle" already holds while a sign-in waits. */
+export const settled = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<void>(isSettled => {
+        let timer = setTimeout(isSettled, 1000);
+        new PerformanceObserver(() => {
+          clearTimeout(timer);
+          timer = setTimeout(isSettled, 1000);
+        }).observe({ entryTypes: ['longtask', 'resource'] });
+      }),
+  );
+
 /** The browser's own; TypeScript doesn't know it yet. */
 declare const scheduler: { postTask(task: () => void, options: { priority: string }): Promise<void> };
 

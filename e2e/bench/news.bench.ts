@@ -1,11 +1,11 @@
 import { expect, signIn, test } from '../support';
-import { figure, lateFrames, loadPosts, slowDown, timeToShow } from './measure';
+import { figure, lateFrames, loadPosts, settled, slowDown, timeToShow } from './measure';
 
 test('the feed scrolls', async ({ page, company }) => {
   await company.addPosts(200);
   await signIn(page, company, 'jonas.keller');
   await expect(page.locator('trelva-news-post-card').first()).toBeVisible();
-  await page.waitForLoadState('networkidle');
+  await settled(page);
   await slowDown(page);
 
   const feed = page.getByRole('main');
@@ -21,7 +21,7 @@ test('the feed scrolls with 2,000 posts, at full speed', async ({ page, company 
   const cards = page.locator('trelva-news-post-card');
   await expect(cards.first()).toBeVisible();
   await loadPosts(feed, 2000);
-  await page.waitForLoadState('networkidle');
+  await settled(page);
 
   figure('news: late frames, scrolling 2,000 posts at full speed', await lateFrames(feed), 0, '%');
   figure('news: cards on the page with 2,000 posts loaded', await cards.count(), 40, 'cards');
@@ -29,7 +29,7 @@ test('the feed scrolls with 2,000 posts, at full speed', async ({ page, company 
 
 test('the feed and a post answer the finger, at full speed', async ({ enter }) => {
   const page = await enter('jonas.keller', '/search');
-  await page.waitForLoadState('networkidle');
+  await settled(page);
   const card = 'trelva-news-post-card';
   const open = (address: string) => () =>
     page.evaluate(to => {

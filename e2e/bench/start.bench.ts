@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { APP_CONSTANTS } from '../../src/app/core/util/constants';
 import { downloaded } from '../download';
 import { expect, signIn, storeAccounts, test } from '../support';
-import { figure, median, slowDown, sum } from './measure';
+import { figure, median, settled, slowDown, sum } from './measure';
 
 /** Loads an address anew; the milliseconds until the frame that shows this element. */
 async function timeToOpen(page: Page, address: string, selector: string, isCold: boolean): Promise<number> {
@@ -32,7 +32,7 @@ async function timeToOpen(page: Page, address: string, selector: string, isCold:
     await scheduler.postTask(() => undefined, { priority: 'user-blocking' });
     return performance.now();
   }, selector);
-  await page.waitForLoadState('networkidle');
+  await settled(page);
   return time;
 }
 
@@ -41,6 +41,8 @@ test('from a reload to the first post', async ({ page, company }) => {
   await slowDown(page, { line: true });
   const open = (isCold: boolean) => median(5, () => timeToOpen(page, '/home', 'article', isCold));
   figure('start: first post, cold cache', await open(true), 1800);
+  // From the third visit on, the browser also keeps the compiled scripts.
+  await open(false);
   figure('start: first post, warm cache', await open(false), 1600);
 });
 
@@ -71,6 +73,6 @@ test('the shell before the first area', async ({ page, company }) => {
   await page.addInitScript(() => Object.assign(window, { requestIdleCallback: () => 0 }));
   await signIn(page, company, 'jonas.keller', '/error/unavailable');
   await expect(page.getByRole('button', { name: /^Account of/ })).toBeVisible();
-  await page.waitForLoadState('networkidle');
+  await settled(page);
   figure('start: scripts and styles of the shell', (await downloaded(page)) / 1000, 250, 'kB');
 });

@@ -1,5 +1,5 @@
 import { expect, signIn, test } from '../support';
-import { figure, lateFrames, loadPosts, slowDown } from './measure';
+import { figure, lateFrames, loadPosts, settled, slowDown } from './measure';
 
 test('the feed of the streams scrolls with 2,000 posts', async ({ page, company }) => {
   test.slow();
@@ -10,7 +10,7 @@ test('the feed of the streams scrolls with 2,000 posts', async ({ page, company 
   await expect(rows.first()).toBeVisible();
 
   await loadPosts(feed, 2000);
-  await page.waitForLoadState('networkidle');
+  await settled(page);
   await slowDown(page);
 
   figure('streams: late frames, scrolling 2,000 posts by 60 px', await lateFrames(feed), 8, '%');

@@ -1,4 +1,5 @@
-import { inject } from '@angular/core';
+import { EnvironmentInjector, Type, inject } from '@angular/core';
+import { rehearse } from '@app/core/util/rehearse';
 import { SvgService } from '@app/shared/media/svg-icon/svg.service';
 
 /** The text styles of the theme. */
@@ -11,12 +12,23 @@ const LETTERS = 'The quick brown fox jumps over the lazy dog: 0123456789';
 /** Does, while the sign-in waits, what would else hold up the first page. Call it where `inject()` works. */
 export function warmUp(): void {
   const icons = inject(SvgService);
+  const injector = inject(EnvironmentInjector);
   // Not every browser knows when nothing else is to do.
   window.requestIdleCallback?.(() => {
     icons.loadAhead();
     prepareFont();
     prepareFormats();
+    prepareFrame(injector).catch(() => undefined);
   });
+}
+
+/** What stands around every page. Whatever fails here fails again, and is told, when it shows. */
+async function prepareFrame(injector: EnvironmentInjector): Promise<void> {
+  const parts: Type<unknown>[] = await Promise.all([
+    import('./main-menu/main-menu.component').then(m => m.MainMenuComponent),
+    import('./header/header.component').then(m => m.HeaderComponent),
+  ]);
+  parts.forEach(part => rehearse(part, injector));
 }
 
 /** The browser works out each size and weight of a font when a text first has it. */

@@ -291,12 +291,15 @@ export class ngAuthenticationService {
     const { companyId, sessionType } = account;
     const server = await this.endpoint.resolveEndpoint(companyId, false, true);
     void this.prefill.isUserExistInStorage(account);
+    const renewal = this.restoreTokens(account);
     // From the start, so that a refused account's device is unregistered at its own server.
     const activation = this.activate(companyId);
     activation.catch(() => undefined);
-    const tokens = await this.restoreTokens(account);
+    const tokens = await renewal;
+    // First what everything waits for.
+    const answer = firstValueFrom(fetchLoginDetails(this.http, server, tokens.access_token));
     this.loader.askAhead(server, tokens.access_token);
-    const details = await firstValueFrom(fetchLoginDetails(this.http, server, tokens.access_token));
+    const details = await answer;
     const isSameLaunch = sessionType === 'LTI' && this.visit.tabAccount === account.id;
     if (!details.enterprise.automaticLogin && !isSameLaunch && !this.visit.has(account.id)) {
       return { outcome: 'needs the password' };

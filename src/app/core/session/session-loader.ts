@@ -1,6 +1,6 @@
 import { EnvironmentInjector, ErrorHandler, Injectable, InjectionToken, inject, signal } from '@angular/core';
 import { Route } from '@angular/router';
-import type { AskAhead } from '@app/core/start/preload-page';
+import type { SignInAhead } from '@app/core/start/preload-page';
 import { AccountsStorageService } from './accounts/accounts-storage.service';
 import { LoginFailure } from './login-failure';
 import type { Restored, ngAuthenticationService } from './ng-authentication.service';
@@ -22,7 +22,7 @@ export class SessionLoader {
   private readonly root = inject(EnvironmentInjector);
   private readonly loadSession = inject(LOAD_SESSION);
   private loading: Promise<ngAuthenticationService> | undefined;
-  private askPage: AskAhead | undefined;
+  private page: SignInAhead | undefined;
 
   /** There as soon as anybody has tried to sign in. */
   authentication: ngAuthenticationService | undefined;
@@ -45,13 +45,15 @@ export class SessionLoader {
   }
 
   /** Takes the page that the sign-in will open. */
-  leadTo(page?: Route): void {
-    this.askPage = page?.data?.['askAhead'] as AskAhead | undefined;
+  async leadTo(page?: Route): Promise<void> {
+    this.page = page?.data?.['signInAhead'] as SignInAhead | undefined;
+    await this.load();
+    await this.page?.rehearse(this.root);
   }
 
   /** The server has given this token, but hasn't told yet whose it is. */
   askAhead(server: string, token: string): void {
-    this.askPage?.(this.root, server, token);
+    this.page?.ask(this.root, server, token);
   }
 
   /** Whether `restore` will have somebody to sign in. */

@@ -1,11 +1,13 @@
 import { EnvironmentInjector, Injector, runInInjectionContext } from '@angular/core';
 import { PRIMARY_OUTLET, Route, Router, Routes } from '@angular/router';
 
-/**
- * Asks for what a page shows first, before the account with this token becomes the current one. Stands in the data
- * of the page's route.
- */
-export type AskAhead = (root: EnvironmentInjector, server: string, token: string) => void;
+/** What a sign-in does for the page that it will open. Stands in the data of the page's route. */
+export interface SignInAhead {
+  /** Makes what the page shows first once out of sight, before anybody is signed in. */
+  rehearse: (root: EnvironmentInjector) => Promise<void>;
+  /** Asks for what the page shows first, before the account with this token becomes the current one. */
+  ask: (root: EnvironmentInjector, server: string, token: string) => void;
+}
 
 /**
  * Loads the code of the page at an address, and makes nothing of it: no guard runs, nothing is asked. Yields its

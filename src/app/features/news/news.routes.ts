@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router, Routes } from '@angular/router';
-import type { AskAhead } from '@app/core/start/preload-page';
+import type { SignInAhead } from '@app/core/start/preload-page';
 import { selectCanPostNews } from '@app/core/store';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
@@ -15,7 +15,10 @@ import { NewsCommentsEffects, NewsEffects, newsfeedReducer } from './state';
 const mayPost: CanActivateFn = () =>
   inject(Store).selectSignal(selectCanPostNews)() || inject(Router).parseUrl('/error/unavailable');
 
-const askAhead: AskAhead = (root, server, token) => root.get(EarlyFeed).ask(server, token);
+const signInAhead: SignInAhead = {
+  rehearse: root => import('./ui/rehearse-post').then(m => m.rehearsePost(root)),
+  ask: (root, server, token) => root.get(EarlyFeed).ask(server, token),
+};
 
 export const newsRoutes: Routes = [
   {
@@ -25,7 +28,10 @@ export const newsRoutes: Routes = [
       {
         path: '',
         pathMatch: 'full',
-        data: { ...mobileHeader('news', { allowToSearch: true, allowToSeeNotifications: true }), askAhead },
+        data: {
+          ...mobileHeader('news', { allowToSearch: true, allowToSeeNotifications: true }),
+          signInAhead,
+        },
         loadComponent: () => import('./pages/news-page.component').then(m => m.NewsPageComponent),
       },
       {

@@ -1,4 +1,5 @@
-import { DestroyRef, EnvironmentInjector, createComponent, inject } from '@angular/core';
+import { DestroyRef, EnvironmentInjector, inject } from '@angular/core';
+import { rehearse } from '@app/core/util/rehearse';
 import { ChatMessage } from '../../state';
 import { ChatMessageComponent } from './chat-message.component';
 
@@ -19,24 +20,17 @@ const SAMPLES = [
   },
 ] as ChatMessage[];
 
-/**
- * The first message of a kind takes several times as long as the next: its code is compiled, its styles are
- * added and its icons parsed. So each kind is made once out of sight, while the browser has nothing to do.
- */
+/** Makes the first message of each kind faster, while the browser has nothing to do. */
 export function rehearseRowsWhenIdle(): void {
-  const environmentInjector = inject(EnvironmentInjector);
+  const injector = inject(EnvironmentInjector);
   const page = inject(DestroyRef);
 
-  const rehearse = ([message, ...rest]: ChatMessage[]) =>
+  const rehearseRows = ([message, ...rest]: ChatMessage[]) =>
     window.requestIdleCallback?.(() => {
       if (message && !page.destroyed) {
-        const row = createComponent(ChatMessageComponent, { environmentInjector });
-        row.setInput('message', message);
-        row.setInput('currentUserId', OWN.user.userId);
-        row.changeDetectorRef.detectChanges();
-        row.destroy();
-        rehearse(rest);
+        rehearse(ChatMessageComponent, injector, { message, currentUserId: OWN.user.userId });
+        rehearseRows(rest);
       }
     });
-  rehearse(SAMPLES);
+  rehearseRows(SAMPLES);
 }
