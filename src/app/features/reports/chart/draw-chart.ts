@@ -14,11 +14,14 @@ import {
   Tooltip,
 } from 'chart.js';
 import dataLabels from 'chartjs-plugin-datalabels';
-import type { ReportDataset } from './chart-data';
+import type { ReportChartType, ReportDataset } from './chart-data';
 import type { DrawChart } from './chart-library';
 
 Chart.register(LineController, BarController, PieController, LineElement, PointElement, BarElement);
 Chart.register(ArcElement, CategoryScale, LinearScale, Legend, Tooltip);
+
+/** Without its kinds the compiler compares it with those of all charts there are, which takes seconds. */
+type Configuration = ChartConfiguration<ReportChartType, ReportDataset['data'], string>;
 
 export const drawChart: DrawChart = (canvas, { type, labels, options }, datasets) => {
   takeTheme(getComputedStyle(canvas));
@@ -37,11 +40,11 @@ export const drawChart: DrawChart = (canvas, { type, labels, options }, datasets
       ...options,
     },
     plugins: options?.plugins?.datalabels ? [dataLabels] : [],
-  } as ChartConfiguration);
+  } as Configuration);
 
   return {
     show: lists => {
-      chart.data = dataOf(lists) as typeof chart.data;
+      chart.data = dataOf(lists);
       chart.update();
     },
     elementAt: event => chart.getElementsAtEventForMode(event, 'nearest', { intersect: true }, false)[0],
