@@ -1,4 +1,5 @@
 import { EnvironmentInjector, Type, inject } from '@angular/core';
+import { TokenStore } from '@app/core/session/token-store';
 import { rehearse } from '@app/core/util/rehearse';
 import { SvgService } from '@app/shared/media/svg-icon/svg.service';
 
@@ -28,7 +29,10 @@ async function prepareFrame(injector: EnvironmentInjector): Promise<void> {
     import('./main-menu/main-menu.component').then(m => m.MainMenuComponent),
     import('./header/header.component').then(m => m.HeaderComponent),
   ]);
-  parts.forEach(part => rehearse(part, injector));
+  // Whoever is signed in by now is shown the real ones.
+  if (!injector.get(TokenStore).current) {
+    parts.forEach(part => rehearse(part, injector));
+  }
 }
 
 /** The browser works out each size and weight of a font when a text first has it. */

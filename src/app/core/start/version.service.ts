@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { isInMobileShell } from '@app/core/mobile/platform';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
-import { Observable, catchError, defer, forkJoin, map, of, share } from 'rxjs';
+import { Observable, catchError, defer, forkJoin, map, of, share, tap } from 'rxjs';
 
 export interface Version {
   /** "unknown" when the version file cannot be read. */
@@ -31,7 +31,18 @@ export class VersionService {
     }),
   ).pipe(share());
 
+  private running?: string;
+
   getVersion(): Observable<Version> {
     return this.version$;
+  }
+
+  /** The version that this page has started with: asked for until it is known, and not again. */
+  getRunningVersion(): Observable<string> {
+    const answer$ = this.version$.pipe(
+      map(({ webVersion }) => webVersion.trim()),
+      tap(version => (this.running = version === 'unknown' ? undefined : version)),
+    );
+    return defer(() => (this.running ? of(this.running) : answer$));
   }
 }

@@ -9,7 +9,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [SvgIconComponent, TranslateMsgfmtDirective, TranslatePipe],
   template: `
     <trelva-svg-icon icon="schedule--small" />
-    {{ 'scheduled' | translate }}{{ ':' | translate }}
+    {{ 'scheduled_posts_count' | translate }}{{ ':' | translate }}
     <button
       type="button"
       class="link"

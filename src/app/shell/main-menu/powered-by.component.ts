@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { VersionService } from '@app/core/start/version.service';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 
 @Component({
   selector: 'trelva-powered-by',
@@ -24,9 +23,5 @@ import { map } from 'rxjs';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PoweredByComponent {
-  protected readonly version = toSignal(
-    inject(VersionService)
-      .getVersion()
-      .pipe(map(({ webVersion }) => webVersion.trim())),
-  );
+  protected readonly version = toSignal(inject(VersionService).getRunningVersion());
 }

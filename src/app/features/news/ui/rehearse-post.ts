@@ -1,4 +1,5 @@
 import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
+import { TokenStore } from '@app/core/session/token-store';
 import { rehearse } from '@app/core/util/rehearse';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { NewsCommentsService } from '../data/news-comments.service';
@@ -26,6 +27,10 @@ const SAMPLE = {
 
 /** Makes the feed's first post faster, while a sign-in that leads there waits. */
 export function rehearsePost(parent: EnvironmentInjector): void {
+  if (parent.get(TokenStore).current) {
+    // The code has come late: the real post is next.
+    return;
+  }
   // The real ones belong to an account, and nobody is signed in yet.
   const services = [
     { provide: NewsCommentsService, useValue: { threadOf: () => ({ field: formControl('') }) } },
