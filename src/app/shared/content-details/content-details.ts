@@ -70,8 +70,9 @@ export function fillDetails(
     durationInMinutes: minutes ? String(minutes) : '',
     isBonusContent: !!content.isBonusContent,
   });
-  if (bonusForm.pristine && content.isBonusContent && content.bonusContentEndDate) {
-    bonusForm.setValue(toDateAndTime(parseServerTime(content.bonusContentEndDate)));
+  if (bonusForm.pristine) {
+    const end = content.isBonusContent && content.bonusContentEndDate;
+    bonusForm.reset(end ? toDateAndTime(parseServerTime(end)) : undefined);
   }
 }
 

@@ -10,14 +10,15 @@ import { FormPageComponent } from '@app/shared/forms/form-page/form-page.compone
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { routeData } from '@app/shared/layout/route-data';
 import { codeErrors } from '@app/shared/forms/code-errors';
+import { fillUnchanged } from '@app/shared/forms/field/fill-unchanged';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { requiredText } from '@app/shared/forms/required-text';
-import { firstValueFrom, switchMap } from 'rxjs';
+import { firstValueFrom, from } from 'rxjs';
 import { COURSES } from '../addresses';
 import { toAudience, toTargets } from '../audience/audience';
 import { AudienceFieldComponent } from '../audience/audience-field.component';
 import { BasicFieldsComponent, BasicTexts } from '../forms/basic-fields.component';
-import { BasicFields, Basics, fillWith } from '../forms/basics';
+import { BasicFields, fillWith } from '../forms/basics';
 import { learningCreation } from '../forms/learning-creation';
 
 const TEXTS: BasicTexts = {
@@ -77,7 +78,7 @@ export class CourseCreateFormComponent implements PageWithForm {
   });
   protected readonly page = new FormPage({
     form: this.courseForm,
-    save: () => this.basics.toRecord().pipe(switchMap(basics => this.send(basics))),
+    save: () => from(this.send()),
     fieldErrors: { [HttpStatusCode.Conflict]: [this.courseForm.controls.code, 'duplicate'] },
     backTo: COURSES,
   });
@@ -88,23 +89,32 @@ export class CourseCreateFormComponent implements PageWithForm {
   );
 
   constructor() {
-    fillWith(this.course, course =>
-      this.courseForm.reset({
-        ...course,
-        ...this.basics.valueOf(course),
-        audience: toAudience(course?.targets),
-      }),
-    );
+    fillWith(this.course, course => this.fill(course));
   }
 
   isFormDirty(): boolean {
     return this.page.isFormDirty();
   }
 
-  private async send(basics: Basics): Promise<unknown> {
+  private fill(course?: LearningCourseDTO): void {
+    fillUnchanged(this.courseForm, {
+      ...this.basics.valueOf(course),
+      provider: course?.provider,
+      code: course?.code,
+      audience: toAudience(course?.targets),
+    });
+  }
+
+  /** A course is sent whole, on top of what a colleague has changed meanwhile. */
+  private async send(): Promise<unknown> {
+    const opened = this.course();
+    if (opened) {
+      this.fill(await firstValueFrom(this.learningApi.getManagementLearningCourseDetailUsingGET(opened.id)));
+    }
+    const basics = await firstValueFrom(this.basics.toRecord());
     const { provider, code, audience } = this.courseForm.getRawValue();
     const record = { ...basics, provider, code, targets: toTargets(audience) };
-    const course = this.course() ?? (await this.creation.findSent());
+    const course = opened ?? (await this.creation.findSent());
     return course
       ? firstValueFrom(this.learningApi.updateLearningCourseUsingPUT(course.id, record))
       : this.creation.create(record);

@@ -91,6 +91,36 @@ describe('the course form', () => {
     await vi.waitFor(() => expect(address()).toBe('/management/learners/courses'));
   });
 
+  it('saves its changes on top of those of a colleague', async () => {
+    const stored = {
+      id: 7,
+      title: 'Tea',
+      provider: 'Academy',
+      code: 'T',
+      targets: { sharedWithEnterprise: true },
+    };
+    const server = new FakeServer().on('GET /course/7', () => stored).on('PUT /course/7', () => ({}));
+    const { type, press } = await open('/edit/7', { server });
+    const logo = { mediaUUID: 'new' };
+    server.on('GET /course/7', () => ({
+      ...stored,
+      title: 'Chai',
+      provider: 'Inn',
+      code: 'C',
+      logo,
+      targets: {},
+    }));
+    await type('create_title_for_course', 'Green tea');
+    await press('save');
+    await vi.waitFor(() => expect(server.sent('PUT /course/7')).toHaveLength(1));
+    expect(server.sent('PUT /course/7')).toEqual([
+      {
+        ...{ logo, title: 'Green tea', description: '', provider: 'Inn', code: 'C' },
+        targets: { sharedWithEnterprise: false, teams: [], users: [] },
+      },
+    ]);
+  });
+
   const now = new Date().toISOString();
   it.each([
     [

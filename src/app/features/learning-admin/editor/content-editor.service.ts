@@ -13,7 +13,12 @@ import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { StepEditorType } from '../library/content-link';
 import { buildContentForm } from './content-form';
-import { EditedContent } from './editor-step';
+import { EditedContent, EditorStep } from './editor-step';
+
+function isReady(step: EditorStep): boolean {
+  step.check?.();
+  return step.form.valid;
+}
 
 /**
  * The content that the editor's page works on, and its way through the steps. Each step saves what it holds.
@@ -55,21 +60,26 @@ export class ContentEditorService {
 
   /** Saves the step and opens the next. Answers whether the content is complete with that. */
   async save(): Promise<boolean> {
-    const [step, stored] = [this.step(), this.stored()];
-    step.check?.();
-    if (step.form.invalid || this.saving()) {
+    const step = this.step();
+    if (this.saving() || !isReady(step)) {
       return false;
     }
     this.saving.set(true);
     try {
+      const stored = await this.loadAgain();
+      step.fill(stored);
+      if (!isReady(step)) {
+        return false;
+      }
       const body = await firstValueFrom(step.body(stored, this.mediaApi));
-      const { appId } = stored.appId ? stored : ((await this.creation.findSent()) ?? {});
-      const saved = appId
-        ? await firstValueFrom(this.quizzesApi.updateGameUsingPOST(appId, body))
+      const saved = stored.appId
+        ? await firstValueFrom(this.quizzesApi.updateGameUsingPOST(stored.appId, body))
         : await this.creation.create(body);
       if (step === this.form.steps.at(-1)) {
         this.form.all.markAsPristine();
-        this.notices.success(stored.appId ? 'content_successfully_edited' : 'content_successfully_created');
+        this.notices.success(
+          this.stored().appId ? 'content_successfully_edited' : 'content_successfully_created',
+        );
         return true;
       }
       // It is stored: whoever leaves now loses nothing.
@@ -90,6 +100,14 @@ export class ContentEditorService {
     const feedbackMessage: string = this.translate.instant('feedback_default_text');
     const { type: contentType, companyLogo: logo } = this;
     return { roleplayChatbotDTO: { feedbackMessage }, ...(this.opened.details ?? { contentType, logo }) };
+  }
+
+  /** A step is sent whole, so it is saved on top of what a colleague has changed meanwhile. */
+  private async loadAgain(): Promise<EditedContent> {
+    const { appId } = this.stored();
+    return appId
+      ? firstValueFrom(this.quizzesApi.getGameUsingGET(appId))
+      : ((await this.creation.findSent()) ?? this.stored());
   }
 
   /** There is no way back to the steps before. */

@@ -62,6 +62,31 @@ describe('the details of a content', () => {
     await vi.waitFor(() => expect(address()).toBe(CONTENT_LIBRARY));
   });
 
+  it('are saved on top of what a colleague has changed meanwhile', async () => {
+    const { server, type, save } = await edit({
+      isBonusContent: true,
+      bonusContentEndDate: '2099-05-04T23:30',
+    });
+    const changed = {
+      title: 'Scrub',
+      logo: { mediaUUID: 'new' },
+      durationInSeconds: 90,
+      isBonusContent: true,
+    };
+    server.on('GET /7/game/', () => ({
+      appId: 7,
+      contentType: 'MANUAL_TASK',
+      description: '<p>Old</p>',
+      ...changed,
+    }));
+    await type('content_id', 'W-1');
+    await type('content_title*', 'Wipe all');
+    expect(await save()).toEqual({
+      ...{ contentType: 'MANUAL_TASK', title: 'Wipe all', externalId: 'W-1', description: '<p>Old</p>' },
+      ...{ logo: { mediaUUID: 'new' }, durationInMinutes: 1, durationInSeconds: 90, isBonusContent: true },
+    });
+  });
+
   it('follows the address from one content or type to the next', async () => {
     const { server, goTo, field, press, text } = await edit({});
     server.on('/8/game/', () => ({ appId: 8, contentType: 'MANUAL_TASK', title: 'Sweep', description: 'x' }));
@@ -147,6 +172,28 @@ describe('a chatbot', () => {
         botVoice: 'alloy ',
       },
     });
+  });
+
+  it.each([
+    [
+      1,
+      'scenario_placeholder',
+      { botName: 'Ann', scenarioMessage: 'Mine', attachedMedia: [{ mediaUUID: 'list' }] },
+    ],
+    [
+      2,
+      'temperature_value_placeholder',
+      { evaluationPrompt: 'Be fair.', botVoice: 'alloy', temperature: '1' },
+    ],
+  ])('keeps in step %i what a colleague has changed meanwhile', async (step, field, sent) => {
+    const { server, type, save } = await editBot(step);
+    const changed = {
+      ...{ botName: 'Ann', attachedMedia: [{ mediaUUID: 'list', name: 'list.pdf' }] },
+      ...{ evaluationPrompt: 'Be fair.', botVoice: 'alloy', temperature: 2 },
+    };
+    server.on('GET /7/game/', () => ({ appId: 7, roleplayChatbotDTO: { ...BOT, ...changed } }));
+    await type(field, step === 1 ? 'Mine' : '1');
+    expect(await save(step === 1 ? 'save' : 'complete')).toMatchObject({ roleplayChatbotDTO: sent });
   });
 
   it('holds back a text with an unknown placeholder until the parameter is declared', async () => {
@@ -269,6 +316,22 @@ describe('a Taskbase content', () => {
     expect(text('mat-error')).toBe('url_should_start_with_http');
     await type('https://...', 'HTTPS://a.example');
     expect(await save()).toEqual({ launchUrl: 'HTTPS://a.example' });
+  });
+
+  it('is saved on top of what a colleague has changed meanwhile', async () => {
+    const { server, type, save } = await edit(
+      { contentType: 'TASKBASE', taskbaseContentDTO: TASK, maxRepetitions: 3 },
+      1,
+    );
+    const another = { ...TASK, id: 't3' };
+    const changed = { taskbaseContentDTO: another, leaderboardSize: 7, isRepetitionAllowed: false };
+    server.on('GET /7/game/', () => ({ appId: 7, ...changed }));
+    expect(await save()).toEqual({ taskbaseContentDTO: another });
+    await type('game_leaderboard_size', '9');
+    expect(await save('complete')).toEqual({
+      ...{ leaderboardEnabled: true, leaderboardSize: 9 },
+      ...{ isRepetitionAllowed: false, maxRepetitions: null },
+    });
   });
 
   it('needs the size of its leaderboard only while there is one', async () => {

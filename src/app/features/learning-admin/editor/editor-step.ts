@@ -10,6 +10,7 @@ export type EditedContent = Partial<AppPublicDTO>;
 export interface EditorStep {
   label: TextKey;
   form: AbstractControl;
+  /** Leaves alone what the user has changed. */
   fill(content: EditedContent): void;
   /** Marks what is looked at only when the step is saved. */
   check?(): void;
@@ -17,7 +18,7 @@ export interface EditorStep {
   body(stored: EditedContent, media: MediaApiService): Observable<EditedContent>;
 }
 
-/** For `patchValue`: a field that a record lacks keeps what it holds. */
+/** A field that a record lacks keeps what it holds. */
 export function presentFields<Fields extends object>(fields: Fields): Partial<Fields> {
   return Object.fromEntries(
     Object.entries(fields).filter(([, value]) => value !== undefined),

@@ -72,6 +72,29 @@ describe('the event form', () => {
     expect(page.button(button)).toHaveProperty('disabled', chosen === 'others');
   });
 
+  it.each([
+    ['create_event_title', 'Cupping', { title: 'Cupping' }],
+    ['enter_videoconferencing_url', 'https://b.example', { conferenceUrl: 'https://b.example' }],
+    // The day, the start and the end belong together.
+    ['hours', '09', { startDate: '2090-03-07T09:05:00.000Z', endDate: '2090-03-07T10:45:00.000Z' }],
+  ])('sends a new %s on top of what a colleague has changed', async (field, typed, sent) => {
+    const { server, type, press } = await open('/edit/5');
+    const moved = { startDate: '2091-04-08T12:00:00', endDate: '2091-04-08T13:00:00' };
+    const changed = { title: 'Tea', host: undefined, venueName: 'Bar', conferenceUrl: 'https://c.example' };
+    server.on('GET /events/5', () => ({ ...TASTING, ...moved, ...changed }));
+    await type(field, typed);
+    await press('save');
+    await vi.waitFor(() => expect(server.sent('PUT /events/5')).toHaveLength(1));
+    expect(server.sent('PUT /events/5')).toEqual([
+      {
+        ...{ ...ALWAYS_SENT, title: 'Tea', venueName: 'Bar' },
+        ...{ eventConferenceType: 'OTHERS', conferenceUrl: 'https://c.example' },
+        ...{ startDate: '2091-04-08T12:00:00.000Z', endDate: '2091-04-08T13:00:00.000Z' },
+        ...sent,
+      },
+    ]);
+  });
+
   it('becomes one event when only the answer to its creation was lost', async () => {
     const { server, type, press, notice } = await open('/duplicate/5');
     server.fail('POST /events', 0);

@@ -15,3 +15,13 @@ export function fillUnchanged<Form extends FormGroup>(
     }
   }
 }
+
+/** The same for fields that mean something only together: who changes one keeps them all. */
+export function fillTogether<Form extends FormGroup>(
+  form: Form,
+  stored: Partial<ReturnType<Form['getRawValue']>>,
+): void {
+  if (Object.keys(stored).every(name => form.get(name)?.pristine)) {
+    fillUnchanged(form, stored);
+  }
+}

@@ -4,6 +4,7 @@ import { RoleplayChatbotParameterDTO } from '@app/api/model/roleplay-chatbot-par
 import { AttachmentItem, toStoredAttachment } from '@app/shared/files/upload-attachment/attachment-item';
 import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
+import { fillUnchanged } from '@app/shared/forms/field/fill-unchanged';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { forkJoin, map, of } from 'rxjs';
 import { EditorStep, presentFields } from '../editor-step';
@@ -81,7 +82,7 @@ export function chatbotStructureStep(form: ChatbotStructureForm, defaultAvatar?:
     label: 'content_structure',
     form,
     fill: ({ roleplayChatbotDTO: { botAvatar = defaultAvatar, attachedMedia = [], ...bot } = {} }) =>
-      form.patchValue({
+      fillUnchanged(form, {
         ...presentFields(bot),
         botAvatar: toLogoValue(botAvatar),
         attachedMedia: attachedMedia.map(toStoredAttachment),
@@ -112,7 +113,7 @@ export function chatbotCustomisationStep(
     label: 'customisation',
     form,
     fill: ({ roleplayChatbotDTO: bot = {} }) =>
-      form.patchValue({ ...presentFields(bot), temperature: String(bot.temperature ?? '') }),
+      fillUnchanged(form, { ...presentFields(bot), temperature: String(bot.temperature ?? '') }),
     check: () =>
       parameterMessagesValidator([behaviourPrompt, evaluationPrompt, evaluationSummaryPrompt], structure),
     body: stored =>

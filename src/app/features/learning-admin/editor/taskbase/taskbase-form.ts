@@ -1,5 +1,6 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TaskbaseContentDTO } from '@app/api/model/taskbase-content-dto';
+import { fillUnchanged } from '@app/shared/forms/field/fill-unchanged';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { urlSchemeValidator } from '@app/shared/forms/url-scheme-validator';
 import { of } from 'rxjs';
@@ -44,8 +45,10 @@ export function taskbaseStructureStep(form: TaskbaseStructureForm): EditorStep {
     label: 'content_structure',
     form,
     fill: ({ taskbaseContentDTO: linked, launchUrl = '' }) => {
-      form.setValue({ taskbaseContentDTO: linked?.id ? linked : null, launchUrl });
-      useShareLink(form, !!launchUrl && !linked?.id);
+      if (form.pristine) {
+        form.reset({ taskbaseContentDTO: linked?.id ? linked : null, launchUrl });
+        useShareLink(form, !!launchUrl && !linked?.id);
+      }
     },
     body: () => of(form.value as EditedContent),
   };
@@ -56,14 +59,14 @@ export function customisationStep(form: CustomisationForm): EditorStep {
     label: 'customisation',
     form,
     fill: ({ leaderboardEnabled, leaderboardSize, isRepetitionAllowed, maxRepetitions }) =>
-      form.patchValue(
-        presentFields({
+      fillUnchanged(form, {
+        ...presentFields({
           leaderboardEnabled,
           leaderboardSize: leaderboardSize?.toString(),
           isRepetitionAllowed,
-          maxRepetitions: maxRepetitions?.toString(),
         }),
-      ),
+        maxRepetitions: maxRepetitions?.toString() ?? '',
+      }),
     body: () => {
       const { leaderboardSize, maxRepetitions, ...switches } = form.getRawValue();
       return of({

@@ -10,6 +10,7 @@ import { parseServerTime } from '@app/core/util/parse-utc-timestamp';
 import { Creation } from '@app/core/rest/creation';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { fillTogether, fillUnchanged } from '@app/shared/forms/field/fill-unchanged';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
@@ -17,7 +18,7 @@ import { routeData } from '@app/shared/layout/route-data';
 import { SingleChoiceComponent } from '@app/shared/pickers/single-choice/single-choice.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, Observable, firstValueFrom, map, switchMap } from 'rxjs';
+import { Observable, filter, firstValueFrom, map, of, switchMap, tap } from 'rxjs';
 import { EVENTS } from '../../addresses';
 import { BasicFieldsComponent, BasicTexts } from '../../forms/basic-fields.component';
 import { BasicFields, Basics, fillWith } from '../../forms/basics';
@@ -87,11 +88,14 @@ export class EventCreateFormComponent implements PageWithForm {
   );
   protected readonly page = new FormPage({
     form: this.form,
-    save: () => {
-      // The start may have passed while the form stood open.
-      this.form.updateValueAndValidity();
-      return this.form.valid ? this.basics.toRecord().pipe(switchMap(basics => this.send(basics))) : EMPTY;
-    },
+    save: () =>
+      this.loadAgain().pipe(
+        // The start may have passed while the form stood open.
+        tap(() => this.form.updateValueAndValidity()),
+        filter(() => this.form.valid),
+        switchMap(() => this.basics.toRecord()),
+        switchMap(basics => this.send(basics)),
+      ),
     backTo: EVENTS,
   });
 
@@ -107,10 +111,7 @@ export class EventCreateFormComponent implements PageWithForm {
 
   constructor() {
     fillWith(this.event, event => {
-      const usual = this.offersBigBlueButton() ? 'BBB' : 'OTHERS';
-      const { eventConferenceType: stored = usual } = event ?? {};
-      const eventConferenceType = stored === 'BBB' ? usual : stored;
-      this.form.reset({ ...event, ...this.basics.valueOf(event), ...toTimes(event), eventConferenceType });
+      this.fill(event);
       lockIfStarted(this.form, event?.started);
       // The mark of a copy may have made its title too long, which has to show.
       const { title } = this.form.controls;
@@ -128,6 +129,29 @@ export class EventCreateFormComponent implements PageWithForm {
   protected adaptConferenceUrl(): void {
     const { eventConferenceType, conferenceUrl } = this.form.controls;
     conferenceUrl.setValue(eventConferenceType.value === 'OTHERS' ? conferenceUrl.value : '');
+  }
+
+  private fill(event?: EditedEvent): void {
+    const usual = this.offersBigBlueButton() ? 'BBB' : 'OTHERS';
+    const { eventConferenceType: stored = usual, conferenceUrl } = event ?? {};
+    fillUnchanged(this.form, {
+      ...this.basics.valueOf(event),
+      module: event?.module,
+      host: event?.host,
+      venueName: event?.venueName,
+      venueAddress: event?.venueAddress,
+      venueLink: event?.venueLink,
+    });
+    fillTogether(this.form, toTimes(event));
+    fillTogether(this.form, { eventConferenceType: stored === 'BBB' ? usual : stored, conferenceUrl });
+  }
+
+  /** An event is sent whole, on top of what a colleague has changed meanwhile. */
+  private loadAgain(): Observable<unknown> {
+    const id = this.event()?.id;
+    return id
+      ? this.learningApi.getLearningModuleEventDetailUsingGET(id).pipe(tap(event => this.fill(event)))
+      : of(undefined);
   }
 
   private async send(basics: Basics): Promise<unknown> {

@@ -1,5 +1,5 @@
 import { HttpStatusCode } from '@angular/common/http';
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, linkedSignal } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { RouterLink } from '@angular/router';
@@ -16,14 +16,15 @@ import { routeData } from '@app/shared/layout/route-data';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { SingleChoiceComponent } from '@app/shared/pickers/single-choice/single-choice.component';
 import { codeErrors } from '@app/shared/forms/code-errors';
+import { fillUnchanged } from '@app/shared/forms/field/fill-unchanged';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable, firstValueFrom, switchMap } from 'rxjs';
+import { Observable, firstValueFrom, from } from 'rxjs';
 import { MODULES } from '../../addresses';
 import { inheritedIn, toAudience, toTargets } from '../../audience/audience';
 import { AudienceFieldComponent } from '../../audience/audience-field.component';
 import { BasicFieldsComponent, BasicTexts } from '../../forms/basic-fields.component';
-import { BasicFields, Basics, fillWith } from '../../forms/basics';
+import { BasicFields, fillWith } from '../../forms/basics';
 import { learningCreation } from '../../forms/learning-creation';
 import { UserChoiceComponent } from '../../forms/user-choice.component';
 import { codedTitle } from '../../status/batch-status';
@@ -61,7 +62,7 @@ export class ModuleCreateFormComponent implements PageWithForm {
   private readonly learningApi = inject(LearningApiService);
 
   protected readonly module = routeData<LearningModuleDTO | undefined>('module');
-  protected readonly inherited = computed(() => inheritedIn(this.module()?.targets));
+  protected readonly inherited = linkedSignal(() => inheritedIn(this.module()?.targets));
   protected readonly texts = TEXTS;
   protected readonly codeErrors = codeErrors('module');
   protected readonly basics = new BasicFields();
@@ -74,7 +75,7 @@ export class ModuleCreateFormComponent implements PageWithForm {
   });
   protected readonly page = new FormPage({
     form: this.moduleForm,
-    save: () => this.basics.toRecord().pipe(switchMap(basics => this.send(basics))),
+    save: () => from(this.send()),
     fieldErrors: { [HttpStatusCode.Conflict]: [this.moduleForm.controls.code, 'duplicate'] },
     backTo: MODULES,
   });
@@ -90,17 +91,33 @@ export class ModuleCreateFormComponent implements PageWithForm {
   );
 
   constructor() {
-    fillWith(this.module, module => {
-      const audience = toAudience(module?.targets, this.inherited());
-      this.moduleForm.reset({ ...module, ...this.basics.valueOf(module), audience });
-    });
+    fillWith(this.module, module => this.fill(module));
   }
 
   isFormDirty(): boolean {
     return this.page.isFormDirty();
   }
 
-  private async send(basics: Basics): Promise<unknown> {
+  private fill(module?: LearningModuleDTO): void {
+    if (this.moduleForm.controls.audience.pristine) {
+      this.inherited.set(inheritedIn(module?.targets));
+    }
+    fillUnchanged(this.moduleForm, {
+      ...this.basics.valueOf(module),
+      code: module?.code,
+      courseDTO: module?.courseDTO,
+      trainer: module?.trainer,
+      audience: toAudience(module?.targets, this.inherited()),
+    });
+  }
+
+  /** A module is sent whole, on top of what a colleague has changed meanwhile. */
+  private async send(): Promise<unknown> {
+    const opened = this.module();
+    if (opened) {
+      this.fill(await firstValueFrom(this.learningApi.getManagementLearningModuleDetailUsingGET(opened.id)));
+    }
+    const basics = await firstValueFrom(this.basics.toRecord());
     const { code, courseDTO, trainer, audience } = this.moduleForm.getRawValue();
     const record = {
       ...basics,
@@ -109,7 +126,7 @@ export class ModuleCreateFormComponent implements PageWithForm {
       trainer: trainer ?? undefined,
       targets: toTargets(audience, this.inherited()),
     };
-    const module = this.module() ?? (await this.creation.findSent());
+    const module = opened ?? (await this.creation.findSent());
     return module
       ? firstValueFrom(this.learningApi.updateLearningModuleUsingPUT(module.id, record))
       : this.creation.create(record);

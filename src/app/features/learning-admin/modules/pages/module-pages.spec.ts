@@ -95,4 +95,17 @@ describe('the module form', () => {
     expect(sent).toMatchObject({ title: 'Espresso', targets });
     expect(sent).not.toHaveProperty('courseDTO');
   });
+
+  it('saves its changes on top of those of a colleague', async () => {
+    const { server, type, press } = await open('/edit/1');
+    const trainer = { userId: 2, screenName: 'Bob' };
+    const others = { ...targets, teams: [{ team: { teamId: 8, name: 'Bar' }, canEdit: false }] };
+    server.on('GET /modules/1', () => ({ ...ESPRESSO, courseDTO: undefined, trainer, targets: others }));
+    await type('create_title_for_module', 'Ristretto');
+    await press('save');
+    await vi.waitFor(() => expect(server.sent('PUT /modules/1')).toHaveLength(1));
+    const [sent] = server.sent('PUT /modules/1');
+    expect(sent).toMatchObject({ title: 'Ristretto', trainer, targets: others });
+    expect(sent).not.toHaveProperty('courseDTO');
+  });
 });

@@ -11,6 +11,7 @@ import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { fillTogether, fillUnchanged } from '@app/shared/forms/field/fill-unchanged';
 import { FieldNotesComponent } from '@app/shared/forms/field/field-notes.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { DateRangePickerComponent } from '@app/shared/pickers/date-range-picker.component';
@@ -38,9 +39,11 @@ const DATE_ERRORS: [text: TextKey, ...errors: string[]][] = [
   ['end_date_cannot_be_before_start_date', 'matEndDateInvalid', 'matStartDateInvalid'],
 ];
 
+const toDate = (day?: string): Date | null => (day ? parseISO(day.slice(0, 10)) : null);
+
 /** A day from today on. The stored one may stay: a section that has begun can still be renamed and extended. */
 function dayControl(stored?: string): FormControl<Date | null> {
-  const day = stored ? parseISO(stored.slice(0, 10)) : null;
+  const day = toDate(stored);
   return new FormControl(day, control =>
     day && control.value?.getTime() === day.getTime() ? null : notBeforeToday(control),
   );
@@ -148,6 +151,9 @@ export class ModuleAddSectionDialogComponent extends BaseDialog<SectionDialogDat
 
   private async send(): Promise<unknown> {
     const { moduleId, sectionData } = this.data;
+    if (sectionData) {
+      await this.takeOver(sectionData.id);
+    }
     const { title, startDate, endDate } = this.form.getRawValue();
     const section = { title, startDate: toDay(startDate) || undefined, endDate: toDay(endDate) || undefined };
     const stored = sectionData ?? (await this.creation.findSent());
@@ -156,11 +162,26 @@ export class ModuleAddSectionDialogComponent extends BaseDialog<SectionDialogDat
       : this.creation.create(section);
   }
 
+  /** A section is sent whole, on top of what a colleague has changed meanwhile. */
+  private async takeOver(sectionId: number): Promise<void> {
+    const stored = await this.findSection(({ id }) => id === sectionId);
+    if (stored) {
+      const { title, startDate, endDate } = stored;
+      fillUnchanged(this.form, { title });
+      fillTogether(this.form, { startDate: toDate(startDate), endDate: toDate(endDate) });
+    }
+  }
+
   private find(sent: NewSection): Promise<LearningSectionDTO | undefined> {
-    const { moduleId, knownIds } = this.data;
-    const isSent = ({ id, title }: LearningSectionDTO) =>
-      !knownIds.includes(id) && title.trim() === sent.title.trim();
-    const sections = this.learningApi.getLearningSectionsByModuleUsingGET(moduleId);
-    return firstValueFrom(sections.pipe(map(found => found.find(isSent))));
+    return this.findSection(
+      ({ id, title }) => !this.data.knownIds.includes(id) && title.trim() === sent.title.trim(),
+    );
+  }
+
+  private findSection(
+    isIt: (section: LearningSectionDTO) => boolean,
+  ): Promise<LearningSectionDTO | undefined> {
+    const sections = this.learningApi.getLearningSectionsByModuleUsingGET(this.data.moduleId);
+    return firstValueFrom(sections.pipe(map(found => found.find(isIt))));
   }
 }

@@ -158,6 +158,22 @@ describe('the section dialog', () => {
     ]);
   });
 
+  it.each([
+    ['enter_section_title', 'Start', { title: 'Start', startDate: '2020-03-03', endDate: '2090-03-10' }],
+    // A period is one thing.
+    ['end_date', '2090-03-07', { title: 'Beginning', startDate: '2020-03-02', endDate: '2090-03-07' }],
+  ])('sends a new %s on top of what a colleague has changed', async (field, typed, sent) => {
+    const { server, press, dialog } = await open(WEEKS);
+    await press('edit: Week one');
+    const section = await dialog();
+    server.on(SECTIONS, () => [
+      { id: 5, title: 'Beginning', startDate: '2020-03-03', endDate: '2090-03-10' },
+    ]);
+    await section.type(field, typed);
+    await section.press('save');
+    await vi.waitFor(() => expect(server.sent('PUT /sections/5')).toEqual([sent]));
+  });
+
   it('finds a new section whose creation was not answered, and not an old one of its title', async () => {
     const { server, press, dialog, notice } = await open(WEEKS);
     server.fail('POST /sections', 0);
