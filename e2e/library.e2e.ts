@@ -231,3 +231,30 @@ test('a Taskbase content links a task from the second page of suggestions', asyn
   await pressLast(page, 'Save');
   await expect(page.locator('mat-chip-row')).toHaveText('Writing to guests: advanced');
 });
+
+test('two authors who have one content open keep what each of them has changed', async ({ enter }) => {
+  const page = await enter('elena.marti', LIBRARY);
+  await choose(page, 'Create', 'Taskbase content');
+  await writeDetails(page, 'Letters');
+  await pressLast(page, 'Save');
+  await page.getByRole('radio', { name: 'Task', exact: true }).waitFor();
+  await page.goto(new URL(LIBRARY, page.url()).href);
+
+  const colleague = await enter('elena.marti', LIBRARY);
+  for (const author of [page, colleague]) {
+    await author.getByRole('link', { name: 'Letters', exact: true }).click();
+    await expect(author.getByLabel('Content title')).toHaveValue('Letters');
+  }
+  await colleague.getByRole('textbox', { name: 'About content' }).fill('How to begin and to end.');
+  await pressLast(colleague, 'Save');
+  await colleague.getByRole('radio', { name: 'Task', exact: true }).waitFor();
+  await page.getByLabel('Content title').fill('Good letters');
+  await pressLast(page, 'Save');
+  await page.getByRole('radio', { name: 'Task', exact: true }).waitFor();
+
+  await colleague.reload();
+  await expect(colleague.getByLabel('Content title')).toHaveValue('Good letters');
+  await expect(colleague.getByRole('textbox', { name: 'About content' })).toHaveText(
+    'How to begin and to end.',
+  );
+});

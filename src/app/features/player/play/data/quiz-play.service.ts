@@ -1,9 +1,25 @@
-import { HttpErrorResponse } from '@angular/common/http';
+import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
 import { DestroyRef, Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { Observable, Subject, Subscription, filter, finalize, forkJoin, map, of, timeout, timer } from 'rxjs';
+import {
+  NEVER,
+  Observable,
+  Subject,
+  Subscription,
+  catchError,
+  filter,
+  finalize,
+  first,
+  forkJoin,
+  map,
+  of,
+  repeat,
+  throwError,
+  timeout,
+  timer,
+} from 'rxjs';
 import { LotResponseResultDTO } from '@app/api/model/lot-response-result-dto';
 import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
 import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
@@ -23,8 +39,10 @@ import {
 
 /** Far longer than the server takes, and short enough for somebody who waits. */
 const ANSWER_TIME_MS = 30_000;
-/** As long as what stands before a server waits for it. Until then the answers may still be saved. */
-const SUBMISSION_TIME_MS = 60_000;
+/** Far longer than a busy server works on a submission. Until then the answers may still be saved. */
+const SUBMISSION_TIME_MS = 300_000;
+/** Between two looks whether they are. */
+const LOOK_AGAIN_MS = 10_000;
 /** The name under which the level on the page outlives a lost session. */
 const DRAFT = 'level';
 
@@ -33,6 +51,7 @@ const DRAFT = 'level';
 export class QuizPlayService {
   private readonly api = inject(QuizLogicApiService);
   private readonly bus = inject(EventBusService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly drafts = inject(DraftsService);
   private readonly notices = inject(SnackBarNotificationService);
   private readonly route = inject(ActivatedRoute);
@@ -86,7 +105,7 @@ export class QuizPlayService {
   );
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.drafts.release(DRAFT));
+    this.destroyRef.onDestroy(() => this.drafts.release(DRAFT));
   }
 
   proceedToNextStep(): void {
@@ -106,22 +125,31 @@ export class QuizPlayService {
     this.goNextLevel();
   }
 
-  /** Perhaps the answers did arrive, and only the server's own answer got lost: a second try would count too. */
+  /**
+   * Perhaps the answers did arrive, and only the server's own answer got lost: a second try would count too. So it
+   * waits until they are saved, or can't be any more.
+   */
   sendAgain(level: LevelPlay): void {
     if (level.submission() !== 'failed') {
       return;
     }
     level.submission.set('sending');
     this.loadDetails()
-      .pipe(timeout(ANSWER_TIME_MS))
+      .pipe(
+        timeout(ANSWER_TIME_MS),
+        repeat({ delay: LOOK_AGAIN_MS }),
+        map(details => level.isSavedIn(details)),
+        first(isSaved => isSaved || level.submission() !== 'sending' || (this.submitting?.closed ?? true)),
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe({
-        next: details => {
+        next: isSaved => {
           if (level.submission() !== 'sending') {
             return; // The answer that was missing has come after all.
           }
-          if (level.isSavedIn(details)) {
+          if (isSaved) {
             this.leaveSaved(level);
-          } else if (this.submitting?.closed ?? true) {
+          } else {
             this.submit(level);
           }
         },
@@ -146,6 +174,10 @@ export class QuizPlayService {
     this.submitting = this.api
       .respondLotUsingPOST(gameId, lotId, level.toSubmission(), this.moduleId())
       .pipe(
+        // Only what stands before the server has given up.
+        catchError(error =>
+          error.status === HttpStatusCode.GatewayTimeout ? NEVER : throwError(() => error),
+        ),
         timeout(SUBMISSION_TIME_MS),
         finalize(() => {
           patience.unsubscribe();

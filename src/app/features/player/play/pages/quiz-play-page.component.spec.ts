@@ -232,6 +232,31 @@ describe('a level', () => {
     expect(page.hasDialog()).toBe(false);
   });
 
+  it.each([
+    ['after a minute', 60_000, undefined, 1],
+    ['when a gateway has given up', 60_000, 504, 1],
+    ['after all that time', 300_000, undefined, 2],
+  ])('without an answer, %s, is sent so many times', async (_, waited, status, times) => {
+    const page = await open(lesson);
+    const submissions = page.server.hold('/respond');
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
+    page.button('mark_as_completed')!.click();
+    await vi.advanceTimersByTimeAsync(waited);
+    if (status) {
+      submissions[0]!.fail(status);
+    }
+    await vi.advanceTimersByTimeAsync(1000);
+    page.button('send_again')!.click();
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(submissions).toHaveLength(times);
+
+    page.server.on('/quiz_details', () => playDetails({ playCount: 1 }));
+    await vi.advanceTimersByTimeAsync(30_000);
+    vi.useRealTimers();
+    await page.settle();
+    expect([page.address(), submissions.length]).toEqual([times === 1 ? DETAILS : PLAY, times]);
+  });
+
   it('whose late result has come is not taken for lost when looking for it fails', async () => {
     const page = await open();
     const submissions = page.server.hold('/respond');
