@@ -216,6 +216,19 @@ test('tries again what failed', async ({ enter, company, allowError }) => {
   await company.heal();
   await page.getByRole('button', { name: 'Try again' }).click();
   await find(page, 'Older post 20');
+
+  const menu = page.locator('trelva-main-menu');
+  await menu.getByRole('link', { name: 'Coaching' }).click();
+  await page.waitForURL('/coaching/**');
+  await company.addPosts(1, true);
+  await company.fail({ path: LIST, status: 500 });
+  await menu.getByRole('link', { name: 'News' }).click();
+  await expect(page.getByText('This could not be loaded.')).toBeInViewport();
+  await expect(post(page, HOURS)).toBeVisible();
+  await company.heal();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(post(page, 'New post 1')).toBeVisible();
+  await expect(page.getByText('This could not be loaded.')).toBeHidden();
 });
 
 test('a start asks for the feed once, and again only when that has failed', async ({

@@ -19,6 +19,7 @@ import { UserService } from '@app/core/session/user/user.service';
 import { NewsCreatePostButtonComponent } from '@app/shared/posts/news-create-post-button.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
+import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { ScheduledCountComponent } from '@app/shared/posts/scheduled-count.component';
@@ -34,6 +35,7 @@ import {
   selectIsFilterEnabled,
   selectIsFilterLoading,
   selectIsNewsLoading,
+  selectIsNewsOutdated,
   selectNewsfeed,
 } from '../state';
 import { NewsEmptyContainerComponent } from '../ui/news-empty-container.component';
@@ -44,6 +46,7 @@ import { NewsListComponent } from '../ui/news-list.component';
 @Component({
   selector: 'trelva-news-page',
   imports: [
+    LoadingFailedComponent,
     LoadingSpinnerComponent,
     NewsCreatePostButtonComponent,
     NewsEmptyContainerComponent,
@@ -68,6 +71,7 @@ export class NewsPageComponent {
   protected readonly feed = this.store.selectSignal(selectNewsfeed);
   protected readonly isLoading = this.store.selectSignal(selectIsNewsLoading);
   protected readonly hasFailed = this.store.selectSignal(selectHasNewsFailed);
+  protected readonly isOutdated = this.store.selectSignal(selectIsNewsOutdated);
   protected readonly isFilterEnabled = this.store.selectSignal(selectIsFilterEnabled);
   protected readonly isFilterLoading = this.store.selectSignal(selectIsFilterLoading);
   protected readonly user = this.store.selectSignal(selectCurrentUserInfo);
@@ -113,6 +117,10 @@ export class NewsPageComponent {
     } else {
       this.store.dispatch(this.feed().news.length ? NewsActions.nextNewsPage() : NewsActions.loadNewsfeed());
     }
+  }
+
+  protected loadFirstPage(): void {
+    this.store.dispatch(NewsActions.loadNewsfeed());
   }
 
   protected resetFilter(resetTagOnly: boolean): void {

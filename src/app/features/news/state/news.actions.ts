@@ -18,8 +18,9 @@ export const nextNewsPageSuccess = createAction(
   '[News list API] next news page success',
   props<{ news: NewsDTO[] }>(),
 );
-/** The first or a next page didn't arrive; asking again asks for the same page. */
+/** Asking again asks for the same page. */
 export const loadNewsfeedFailure = createAction('[News List API] load newsfeed failure');
+export const nextNewsPageFailure = createAction('[News list API] next news page failure');
 export const resetNewsState = createAction('[News] reset news state');
 
 /** The socket was away: the posts on the screen, or this one, catch up on likes and confirmations. */

@@ -75,7 +75,7 @@ export class NewsEffects {
       switchMap(() =>
         this.api.named.listNewsForUserUsingGET({ page: this.page(), pageSize }).pipe(
           map(news => NewsActions.nextNewsPageSuccess({ news })),
-          catchError(() => of(NewsActions.loadNewsfeedFailure())),
+          catchError(() => of(NewsActions.nextNewsPageFailure())),
           this.untilReplaced(),
           // A list that starts over has other pages.
           takeUntil(this.actions$.pipe(ofType(NewsActions.loadNewsfeedSuccess))),

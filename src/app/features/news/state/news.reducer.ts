@@ -1,4 +1,3 @@
-import { notTaken } from '@app/core/store/not-taken';
 import { EmergencyAlertDTO } from '@app/api/model/emergency-alert-dto';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsWebclientDataDTO } from '@app/api/model/news-webclient-data-dto';
@@ -23,8 +22,10 @@ export interface NewsState {
   page: number;
   hasMore: boolean;
   isLoading: boolean;
-  /** The last page asked for didn't arrive. */
+  /** The next page, or the first one of an empty feed, didn't arrive. */
   hasFailed: boolean;
+  /** A new first page didn't arrive: the posts are those of an earlier one. */
+  isOutdated: boolean;
   isFilterEnabled: boolean;
   /** A filtered list is being built anew. */
   isFilterLoading: boolean;
@@ -49,6 +50,7 @@ const initialState: NewsState = {
   hasMore: true,
   isLoading: true,
   hasFailed: false,
+  isOutdated: false,
   isFilterEnabled: false,
   isFilterLoading: false,
 };
@@ -157,6 +159,12 @@ function continueList(news: NewsDTO[], { currentNewsIds: loaded, pinnedNewsIds }
 
 export const newsReducer = createReducer(
   initialState,
+  on(NewsActions.loadNewsfeed, (state): NewsState => ({
+    ...state,
+    isOutdated: false,
+    // What a filter has left is no feed.
+    currentNewsIds: isFiltered(state) ? [] : state.currentNewsIds,
+  })),
   on(NewsActions.loadNewsfeed, NewsActions.nextNewsPage, (state): NewsState => ({
     ...state,
     isLoading: true,
@@ -166,7 +174,8 @@ export const newsReducer = createReducer(
   })),
   on(NewsActions.returnToNewsfeed, (state): NewsState => ({ ...state, isLoading: false })),
   on(NewsActions.loadNewsfeedSuccess, (state, { isReturn, ...answer }): NewsState => {
-    const feed = { ...state, ...aroundPosts(state, answer), news: merge(state, answer.news) };
+    const news = merge(state, answer.news);
+    const feed = { ...state, ...aroundPosts(state, answer), news, isOutdated: false };
     return isFiltered(state)
       ? feed
       : { ...feed, isLoading: false, ...(isReturn ? continueList : startList)(answer.news, state) };
@@ -186,9 +195,15 @@ export const newsReducer = createReducer(
       pinnedNewsIds: state.currentNewsIds.length ? state.pinnedNewsIds : pinnedIdsOf(news),
     }),
   ),
-  on(NewsActions.loadNewsfeedFailure, ...notTaken(NewsActions.nextNewsPageSuccess), (state): NewsState =>
-    isFiltered(state) ? state : { ...state, isLoading: false, hasFailed: true },
-  ),
+  on(NewsActions.loadNewsfeedFailure, (state): NewsState => {
+    const isOutdated = state.currentNewsIds.length > 0;
+    return isFiltered(state) ? state : { ...state, isLoading: false, isOutdated, hasFailed: !isOutdated };
+  }),
+  on(NewsActions.nextNewsPageFailure, (state): NewsState => ({
+    ...state,
+    isLoading: false,
+    hasFailed: true,
+  })),
   on(NewsActions.resetNewsState, () => initialState),
 
   // A changed text waits for the reload, as everything does that others write.
@@ -205,6 +220,7 @@ export const newsReducer = createReducer(
     page: 0,
     hasMore: true,
     currentNewsIds: [],
+    isOutdated: false,
     isFilterEnabled,
     isFilterLoading: true,
   })),

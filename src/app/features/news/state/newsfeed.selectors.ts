@@ -20,6 +20,7 @@ export const selectNewsPage = selectField('page');
 export const selectPinnedEnterpriseNewsId = selectField('pinnedEnterpriseNewsId');
 export const selectIsNewsLoading = selectField('isLoading');
 export const selectHasNewsFailed = selectField('hasFailed');
+export const selectIsNewsOutdated = selectField('isOutdated');
 export const selectIsFilterEnabled = selectField('isFilterEnabled');
 export const selectIsFilterLoading = selectField('isFilterLoading');
 

@@ -145,6 +145,28 @@ describe('the state of the feed', () => {
     expect(state().hasFailed).toBe(false);
   });
 
+  it('goes on below the earlier posts when a new first page fails, until one arrives', async () => {
+    await load(1);
+    server.fail('/list_web_client', 500);
+    await dispatch(NewsActions.loadNewsfeed());
+    expect(state()).toMatchObject({ isOutdated: true, hasFailed: false });
+    await dispatch(NewsActions.nextNewsPage());
+    expect(shown()).toHaveLength(40);
+    expect(state().isOutdated).toBe(true);
+    server.heal('/list_web_client');
+    store.dispatch(NewsActions.returnToNewsfeed());
+    await vi.waitFor(() => expect(state().isOutdated).toBe(false));
+  });
+
+  it('doesn’t show the posts of a filter as the feed when that fails', async () => {
+    store.dispatch(NewsActions.updateNewsfeedWithFilter({ isFilterEnabled: true }));
+    await dispatch(NewsActions.loadNewsfeedWithFilter({ newsFilterData: { ...NO_FILTER, tag: 'Tea' } }));
+    server.fail('/list_web_client', 500);
+    await dispatch(NewsActions.loadNewsfeed());
+    expect(shown()).toEqual([]);
+    expect(state()).toMatchObject({ isOutdated: false, hasFailed: true });
+  });
+
   it.each<[Partial<NewsFilter>, string]>([
     [{}, 'tag=&followingStatus=OFF'],
     [
