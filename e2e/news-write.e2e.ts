@@ -367,6 +367,21 @@ test.describe('with the survey add-on', () => {
 test.describe('in a window enlarged to 200 %', () => {
   test.use({ viewport: { width: 640, height: 400 } });
 
+  test('a right click copies what is selected of a comment, and else opens its menu', async ({
+    page,
+    company,
+  }) => {
+    await signIn(page, company, 'jonas.keller', '/home/3001');
+    const text = page.locator('trelva-news-comment').last().getByText('Perfect, thanks.');
+    const word = { position: { x: 10, y: 10 } };
+    await text.dblclick(word);
+    await text.click({ ...word, button: 'right' });
+    expect(await page.evaluate(() => String(getSelection()))).toBe('Perfect');
+    await expect(page.getByRole('menuitem')).toHaveCount(0);
+    await text.click({ position: { x: 200, y: 10 }, button: 'right' });
+    await expect(page.getByRole('menuitem')).toHaveText(['Edit', 'Delete']);
+  });
+
   test('the choice of teams leaves the top of its menu in view', async ({ page, company }) => {
     await signIn(page, company, 'elena.marti', '/home/create');
     await page.getByRole('combobox', { name: 'Share with' }).press('Enter');

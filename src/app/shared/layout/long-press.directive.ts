@@ -8,7 +8,7 @@ const SLIP = 9;
 /**
  * Opens an item's menu under the finger that presses and holds the item, in the small layout only. A narrow
  * window may have a mouse and a keyboard too: a right click opens it, and so do Enter and the menu key on an
- * item that takes the focus.
+ * item that takes the focus. On selected text a right click is for the browser's menu, which copies it.
  * The item is positioned and holds an empty, absolutely positioned element where the menu opens:
  *
  *     <div trelvaLongPress [menuTrigger]="trigger" [triggerOrigin]="origin">
@@ -34,11 +34,14 @@ export class LongPressDirective {
   private timer?: ReturnType<typeof setTimeout>;
   private origin?: PointerEvent;
   private isPressed = false;
+  private wasSelected = false;
   private isFollowing = false;
 
   protected start(event: PointerEvent): void {
     this.cancel();
     this.isPressed = false;
+    // Asked before the browser acts: some select the word under a right click.
+    this.wasSelected = event.pointerType === 'mouse' && isSelected(event.target as Node);
     if (event.pointerType === 'mouse' || !event.isPrimary || !this.isPressable() || this.isLarge()) {
       return;
     }
@@ -50,8 +53,10 @@ export class LongPressDirective {
   /** Links, buttons and fields keep what they do by themselves. */
   protected openWithoutFinger(event: Event): void {
     const { pointerType, clientX, clientY } = event as PointerEvent;
-    const isOnControl = (event.target as Element).closest('a, button, input');
-    if (pointerType === 'touch' || isOnControl || !this.isPressable() || this.isLarge()) {
+    const target = event.target as Element;
+    const isOnControl = target.closest('a, button, input');
+    const isForCopying = event.type === 'contextmenu' && this.wasSelected && isSelected(target);
+    if (pointerType === 'touch' || isOnControl || isForCopying || !this.isPressable() || this.isLarge()) {
       return;
     }
     event.preventDefault();
@@ -121,4 +126,9 @@ export class LongPressDirective {
     style.left = `${x - left}px`;
     this.menuTrigger().openMenu(this.triggerOrigin());
   }
+}
+
+function isSelected(node: Node): boolean {
+  const selection = getSelection();
+  return !!selection && !selection.isCollapsed && selection.getRangeAt(0).intersectsNode(node);
 }
