@@ -115,8 +115,10 @@ test('a scheduled post waits in its list, is changed there, and appears when its
   await button(page, 'Update').click();
   await page.waitForURL(BREWING);
 
-  await company.control('streamPostsDue');
   await linkWith(page, 'Activity').click();
+  await expect(post(page, 'Brewing at altitude')).toBeVisible();
+  await company.control('streamPostsDue');
+  await linkWith(page.locator('trelva-main-menu'), 'Streams').click();
   await expect(post(page, 'Tasting on Friday')).toBeVisible();
 });
 

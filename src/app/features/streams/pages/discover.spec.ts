@@ -36,6 +36,17 @@ describe('finding streams', () => {
     ]);
   });
 
+  it('shows what is new when the open tab is pressed again, with one request', async () => {
+    const page = await open('/streams/discover/category/3');
+    await page.press('discover');
+    expect(server.asked('/categories/children')).toHaveLength(1);
+    server.on('/categories/children', () => [ALL, coffee, { categoryId: 5, title: 'Tea' }]);
+    await page.press('discover');
+    expect(page.texts('trelva-category-card .title')).toEqual(['discover_all_streams', 'Coffee', 'Tea']);
+    expect(server.asked('/categories/children')).toHaveLength(2);
+    expect(server.asked('/categories/3/children')).toHaveLength(1);
+  });
+
   it.each([
     { level: [ALL], address: '/streams/discover/category/parent/all', shows: 'Stream 7' },
     { level: [], address: '/streams/subscribed/category/parent', shows: 'empty_stream_subscribed' },

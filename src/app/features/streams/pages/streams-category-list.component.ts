@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, effect, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { StreamCategoriesApiService } from '@app/api/stream-categories/stream-categories-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { onOpenedAnew } from '@app/core/util/open-anew';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { BreadcrumbsComponent } from '@app/shared/layout/breadcrumbs.component';
 import { CategoryCardComponent } from '@app/shared/layout/category-card.component';
@@ -75,13 +76,17 @@ export class StreamsCategoryListComponent {
   private readonly api = inject(StreamCategoriesApiService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
-  private readonly parentId = toSignal(this.route.params.pipe(map(({ parentId }) => String(parentId))));
+  private readonly parentId = toSignal(this.route.params.pipe(map(({ parentId }) => String(parentId))), {
+    requireSync: true,
+  });
+  /** Counts how often the tab was pressed while it was open. */
+  private readonly openings = signal(0);
 
   protected readonly tab = injectCategoryTab();
   protected readonly allStreams = ALL_STREAMS;
   protected readonly categories = new PagedList({
-    query: this.parentId,
-    load: (page, parentId) =>
+    query: () => ({ parentId: this.parentId(), opening: this.openings() }),
+    load: (page, { parentId }) =>
       parentId === TOP
         ? this.api.getRootStreamCategoriesUsingGET(page, APP_CONSTANTS.pageSize, this.tab.isSubscribedTab)
         : this.api.getChildStreamCategoriesUsingGET(
@@ -94,6 +99,7 @@ export class StreamsCategoryListComponent {
   });
 
   constructor() {
+    onOpenedAnew(() => this.openings.update(count => count + 1));
     // A level that offers no choice is passed over.
     effect(() => {
       const categories = this.categories.results();
