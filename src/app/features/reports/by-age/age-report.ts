@@ -3,7 +3,7 @@ import { computed, signal } from '@angular/core';
 import { Observable, defer, shareReplay } from 'rxjs';
 import { TextKey } from '@app/core/language/text-key';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
-import { toPercent } from '../percent';
+import { toPercent, writePercent } from '../percent';
 import { AGE_BUCKETS, AgeBucket, Period, boundsOf, periodsAt } from './age-buckets';
 
 export interface AgeUser {
@@ -62,7 +62,7 @@ export class AgeReport<Query = unknown> {
       ...bucket,
       title,
       count,
-      percent: `${toPercent(whole ? count / whole : 0)}%`,
+      percent: writePercent(toPercent(whole ? count / whole : 0)),
       // Asked for when first shown, and again only after a failure.
       users: defer(ask).pipe(shareReplay(1)),
     });

@@ -8,6 +8,7 @@ import { ReportChartConfig, ReportDataset } from '../chart/chart-data';
 import { ReportChartComponent } from '../chart/report-chart.component';
 import { ReportSectionComponent } from '../common/report-section.component';
 import { ReportsExportBarComponent } from '../export/reports-export-bar.component';
+import { writePercent } from '../percent';
 import { BAR_SHARE, CHART_TEXT, namesAxis } from './performance-charts';
 import { PERFORMANCE_TYPES } from './performance';
 import { QuizPerformanceReport } from './quiz-performance-report';
@@ -21,7 +22,7 @@ const LABELS: Record<QuizPerformanceType, TextKey> = {
 };
 const STEEL_BLUE = 'rgba(70, 130, 180, 1)';
 
-const asPercentage = (value: number | string) => `${value}%`;
+const asPercentage = (value: number | string) => writePercent(Number(value));
 
 const OPTIONS: ChartOptions<'bar'> = {
   indexAxis: 'y',

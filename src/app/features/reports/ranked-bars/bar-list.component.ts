@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { ChartOptions } from 'chart.js';
 import { ReportChartConfig, ReportDataset } from '../chart/chart-data';
 import { ReportChartComponent } from '../chart/report-chart.component';
-import { toPercent } from '../percent';
+import { toPercent, writePercent } from '../percent';
 import { RankedBar } from './quiz-ranking';
 
 const STEEL_BLUE = '#4682b4';
@@ -72,7 +72,7 @@ export class BarListComponent {
     const max = Math.max(1, ...this.bars().map(({ value }) => value));
     const steps =
       this.scale() === 'ratio'
-        ? { stepSize: 0.1, callback: (ratio: number | string) => `${toPercent(Number(ratio))}%` }
+        ? { stepSize: 0.1, callback: (ratio: number | string) => writePercent(toPercent(Number(ratio))) }
         : { precision: 0, stepSize: max < 10 ? 1 : undefined };
     const options: ChartOptions<'bar'> = {
       indexAxis: 'y',

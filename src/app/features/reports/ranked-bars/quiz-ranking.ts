@@ -1,7 +1,7 @@
 import { computed, inject, linkedSignal } from '@angular/core';
 import { QuizAnswersReport } from '@app/api/model/quiz-answers-report';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
-import { toPercent } from '../percent';
+import { toPercent, writePercent } from '../percent';
 import { ReportingApiService } from '@app/core/rest/reporting-api.service';
 import { saveExport } from '../export/export-file';
 import { ReportAudience } from '../filters/report-audience';
@@ -28,7 +28,7 @@ export const quizTitle = ({ id, title }: RankedQuiz) => title || `Quiz #${id}`;
 /** A bar for a ratio from 0 to 1, which may be unknown. */
 export const ratioBar = (ratio: number | null | undefined) => ({
   value: ratio ?? 0,
-  text: typeof ratio === 'number' ? `${toPercent(ratio)}%` : undefined,
+  text: typeof ratio === 'number' ? writePercent(toPercent(ratio)) : undefined,
 });
 
 /** The quiz that is open below a ranking: the first of each page, until another is chosen. */
