@@ -68,9 +68,11 @@ export function fillDetails(
     description: content.description ?? '',
     externalId: content.externalId ?? '',
     durationInMinutes: minutes ? String(minutes) : '',
-    isBonusContent: !!content.isBonusContent,
   });
-  if (bonusForm.pristine) {
+  // A bonus and its end are one thing: who changes one keeps both.
+  const { isBonusContent } = form.controls;
+  if (isBonusContent.pristine && bonusForm.pristine) {
+    isBonusContent.reset(!!content.isBonusContent);
     const end = content.isBonusContent && content.bonusContentEndDate;
     bonusForm.reset(end ? toDateAndTime(parseServerTime(end)) : undefined);
   }

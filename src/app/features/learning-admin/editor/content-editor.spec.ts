@@ -87,6 +87,24 @@ describe('the details of a content', () => {
     });
   });
 
+  it.each([
+    ['a typed end', false, ['2099-05-06', true]],
+    ['an emptied end', true, [undefined, true]],
+  ])('keep %s when the stored bonus is %s by now', async (kind, isBonusContent, sent) => {
+    const bonusContentEndDate = '2099-05-04T12:00:00';
+    const { server, press, type, save } = await edit({ isBonusContent: true, bonusContentEndDate });
+    const stored = { appId: 7, title: 'Wipe', description: 'All', isBonusContent, bonusContentEndDate };
+    server.on('GET /7/game/', () => stored);
+    if (kind === 'a typed end') {
+      await type('select_a_date', '5/6/2099');
+    } else {
+      await press('this_is_a_bonus_content');
+      await press('this_is_a_bonus_content');
+    }
+    const body = await save();
+    expect([body.bonusContentEndDate?.slice(0, 10), body.isBonusContent]).toEqual(sent);
+  });
+
   it('follows the address from one content or type to the next', async () => {
     const { server, goTo, field, press, text } = await edit({});
     server.on('/8/game/', () => ({ appId: 8, contentType: 'MANUAL_TASK', title: 'Sweep', description: 'x' }));
@@ -194,6 +212,21 @@ describe('a chatbot', () => {
     server.on('GET /7/game/', () => ({ appId: 7, roleplayChatbotDTO: { ...BOT, ...changed } }));
     await type(field, step === 1 ? 'Mine' : '1');
     expect(await save(step === 1 ? 'save' : 'complete')).toMatchObject({ roleplayChatbotDTO: sent });
+  });
+
+  it.each([
+    [1, 'scenario_placeholder', { generalInfoMessage: '', feedbackMessage: '' }],
+    [2, 'temperature_value_placeholder', { behaviourPrompt: '', evaluationSummaryPrompt: '' }],
+  ])('doesn’t bring back in step %i what a colleague has emptied', async (step, field, emptied) => {
+    const texts = { generalInfoMessage: 'Hi', feedbackMessage: 'Bye' };
+    const prompts = { behaviourPrompt: 'Be kind.', evaluationSummaryPrompt: 'Sum up.' };
+    const { server, type, save } = await edit(
+      { contentType: 'ROLEPLAY_CHATBOT', roleplayChatbotDTO: { ...BOT, ...texts, ...prompts } },
+      step,
+    );
+    server.on('GET /7/game/', () => ({ appId: 7, roleplayChatbotDTO: BOT }));
+    await type(field, '1');
+    expect(await save(step === 1 ? 'save' : 'complete')).toMatchObject({ roleplayChatbotDTO: emptied });
   });
 
   it('holds back a text with an unknown placeholder until the parameter is declared', async () => {

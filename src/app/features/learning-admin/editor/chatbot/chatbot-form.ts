@@ -83,6 +83,8 @@ export function chatbotStructureStep(form: ChatbotStructureForm, defaultAvatar?:
     form,
     fill: ({ roleplayChatbotDTO: { botAvatar = defaultAvatar, attachedMedia = [], ...bot } = {} }) =>
       fillUnchanged(form, {
+        // A new chatbot, which has no name yet, keeps its usual text. Later a missing one was emptied.
+        ...(bot.botName && { generalInfoMessage: '', scenarioMessage: '', feedbackMessage: '' }),
         ...presentFields(bot),
         botAvatar: toLogoValue(botAvatar),
         attachedMedia: attachedMedia.map(toStoredAttachment),
@@ -113,7 +115,10 @@ export function chatbotCustomisationStep(
     label: 'customisation',
     form,
     fill: ({ roleplayChatbotDTO: bot = {} }) =>
-      fillUnchanged(form, { ...presentFields(bot), temperature: String(bot.temperature ?? '') }),
+      fillUnchanged(form, {
+        ...{ behaviourPrompt: '', evaluationSummaryPrompt: '', ...presentFields(bot) },
+        temperature: String(bot.temperature ?? ''),
+      }),
     check: () =>
       parameterMessagesValidator([behaviourPrompt, evaluationPrompt, evaluationSummaryPrompt], structure),
     body: stored =>
