@@ -98,6 +98,7 @@ export class QuizPlayService {
   /** Where a submitted level leads by itself. */
   readonly skipTo$ = this.skips.asObservable();
   private submitting?: Subscription;
+  private looking?: Subscription;
 
   /** Only who signs in again goes on; who reloads the page begins the level anew. */
   private draft = this.drafts.keep<LevelDraft>(DRAFT, () =>
@@ -134,7 +135,8 @@ export class QuizPlayService {
       return;
     }
     level.submission.set('sending');
-    this.loadDetails()
+    this.looking?.unsubscribe();
+    this.looking = this.loadDetails()
       .pipe(
         timeout(ANSWER_TIME_MS),
         repeat({ delay: LOOK_AGAIN_MS }),

@@ -257,6 +257,26 @@ describe('a level', () => {
     expect([page.address(), submissions.length]).toEqual([times === 1 ? DETAILS : PLAY, times]);
   });
 
+  it('that is sent a second time shows its result, whoever still looked for the first', async () => {
+    const page = await open(lesson);
+    const submissions = page.server.hold('/respond');
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
+    page.button('mark_as_completed')!.click();
+    await vi.advanceTimersByTimeAsync(31_000);
+    page.button('send_again')!.click();
+    await vi.advanceTimersByTimeAsync(1000);
+    submissions[0]!.fail(500);
+    await vi.advanceTimersByTimeAsync(1000);
+    page.button('send_again')!.click();
+    await vi.advanceTimersByTimeAsync(1000);
+
+    page.server.on('/quiz_details', () => playDetails({ playCount: 1 }));
+    await vi.advanceTimersByTimeAsync(20_000);
+    vi.useRealTimers();
+    await page.settle();
+    expect([page.address(), submissions.length]).toEqual([PLAY, 2]);
+  });
+
   it('whose late result has come is not taken for lost when looking for it fails', async () => {
     const page = await open();
     const submissions = page.server.hold('/respond');
