@@ -160,16 +160,33 @@ test('comments', async ({ enter, company }) => {
   await expect(field).toHaveValue('');
 
   await own.getByRole('button', { name: 'Edit' }).click();
-  await field.first().fill('See you soon');
+  const change = own.getByRole('textbox');
+  await change.fill('See you soon');
   await company.fail({ path: '/rest/news/messages/3001/comments/', status: 503, times: 1 });
   await button(page, 'Update').click();
   await expect(notice(page, SERVER_ERROR).last()).toBeVisible();
-  await expect(field.first()).toHaveValue('See you soon');
+  await expect(change).toHaveValue('See you soon');
   await button(page, 'Update').click();
   await expect(own).toContainText('See you soon');
   await own.getByRole('button', { name: 'Delete' }).click();
   await expect(comments).toHaveCount(5);
   await expectAccessible(page, 'trelva-news-post-card');
+});
+
+test('pressing the open "News" again leaves the opened comments as they are', async ({ enter }) => {
+  const page = await enter('jonas.keller');
+  const post = card(page, 'New opening hours');
+  const comments = post.locator('trelva-news-comment');
+  await button(post, 'Comment').click();
+  await button(post, 'Load previous comments').click();
+  await expect(comments).toHaveCount(8);
+  const asked: string[] = [];
+  page.on('request', request => asked.push(request.url()));
+  await page.locator('trelva-main-menu').getByRole('link', { name: 'News' }).click();
+  await button(post, 'Like').first().click();
+  await expect.poll(() => asked.some(address => address.includes('like'))).toBe(true);
+  expect(asked.filter(address => address.includes('/comments'))).toEqual([]);
+  await expect(comments).toHaveCount(8);
 });
 
 test("keeps the keyboard's place among the comments, and forgets one that was cancelled", async ({

@@ -12,6 +12,10 @@ export function openAnew(router: Router, address: string | UrlTree, replaceUrl =
 
 export const isOpenedAnew = (router: Router) => router.currentNavigation()?.extras.info === ANEW;
 
+/** It was `openAnew`, not a press on the entry of the open page in a menu. */
+export const isToldOfNews = (router: Router) =>
+  isOpenedAnew(router) && router.currentNavigation()?.extras.onSameUrlNavigation === 'reload';
+
 const pathOf = ({ pathFromRoot }: ActivatedRouteSnapshot) =>
   pathFromRoot.flatMap(({ url }) => url.map(String)).join('/');
 

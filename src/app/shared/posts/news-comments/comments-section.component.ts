@@ -9,8 +9,9 @@ import {
   output,
   viewChild,
 } from '@angular/core';
+import { Router } from '@angular/router';
 import { selectCurrentUserInfo } from '@app/core/store';
-import { onOpenedAnew } from '@app/core/util/open-anew';
+import { isToldOfNews, onOpenedAnew } from '@app/core/util/open-anew';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { Store } from '@ngrx/store';
 import { finalize } from 'rxjs';
@@ -69,7 +70,9 @@ export class CommentsSectionComponent implements OnInit {
   protected readonly user = inject(Store).selectSignal(selectCurrentUserInfo);
 
   constructor() {
-    onOpenedAnew(() => this.thread().open());
+    const router = inject(Router);
+    // Whoever presses the open page in the menu keeps the earlier comments they have come to.
+    onOpenedAnew(() => isToldOfNews(router) && this.thread().open());
     let isFirst = true;
     const opening = afterRenderEffect(() => {
       const bar = this.isForWriting() ? this.bar() : undefined;
