@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ReviewRatingDTO } from '@app/api/model/review-rating-dto';
 import { PendingWork } from '@app/core/events/pending-work';
+import { DraftsService } from '@app/shared/forms/drafts.service';
 import { FakeServer } from '@testing/fake-server';
 import { Page, openPage } from '@testing/page';
 import { coachingRoutes } from './coaching.routes';
@@ -177,6 +178,21 @@ describe('coaching', () => {
     expect(server.sent('POST /rest/reviews/7/99')).toEqual([sent, sent]);
     expect(page.button('submit')).toBeUndefined();
     expect(page.texts('trelva-coaching-rating-criteria h3')).toEqual(['Overall', 'Voice']);
+  });
+
+  it('keeps the comment of a rating that was left, until it is sent', async () => {
+    const page = await open('received-requests/7/99');
+    const field = () => page.host.querySelector('textarea');
+    await page.type('comment_placeholder', 'Look up more often.');
+    await page.goTo('/coaching/received-requests');
+    expect(field()).toBeNull();
+    await page.goTo('/coaching/received-requests/7/99');
+    expect(field()?.value).toBe('Look up more often.');
+
+    server.on('GET /rest/reviews/7/99', () => request(99, { submitTime: '2026-03-02 10:00:00' }));
+    await page.goTo('/coaching/received-requests');
+    await page.goTo('/coaching/received-requests/7/99');
+    expect(TestBed.inject(DraftsService).hasText('rating 99')).toBe(false);
   });
 
   it('sends a rating only once when nothing but its answer was lost', async () => {

@@ -4,15 +4,18 @@ import {
   ElementRef,
   afterRenderEffect,
   computed,
+  effect,
+  inject,
   input,
   linkedSignal,
   output,
   untracked,
   viewChild,
 } from '@angular/core';
-import { FormArray, FormControl, Validators } from '@angular/forms';
+import { FormArray, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { ReviewRatingDTO } from '@app/api/model/review-rating-dto';
+import { DraftsService } from '@app/shared/forms/drafts.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
@@ -106,16 +109,19 @@ export class CoachingRatingFormComponent {
   readonly isSubmitting = input(false);
   readonly submitRating = output<GivenRating>();
 
+  private readonly drafts = inject(DraftsService);
   private readonly heading = viewChild<ElementRef<HTMLElement>>('heading');
   private readonly requestId = computed(() => this.request().id);
+  /** Under which the comment is kept: the page may be left before it is sent. */
+  private readonly draftName = computed(() => `rating ${this.requestId()}`);
   /** Made anew for another request only: a fresher copy of the same one leaves what was entered. */
   protected readonly form = computed(() => {
-    this.requestId();
+    const comment = this.drafts.textField(this.draftName());
     const rows = untracked(this.request).review.ratingCriteria.map(criterion => ({
       criterion,
       score: formControl(0, Validators.min(1)),
     }));
-    return { rows, scores: new FormArray(rows.map(({ score }) => score)), comment: new FormControl('') };
+    return { rows, scores: new FormArray(rows.map(({ score }) => score)), comment };
   });
   protected readonly wasSubmitted = linkedSignal({ source: this.requestId, computation: () => false });
   protected readonly isIncomplete = controlSignal(
@@ -124,6 +130,11 @@ export class CoachingRatingFormComponent {
   );
 
   constructor() {
+    effect(() => {
+      if (this.request().submitTime && this.drafts.hasText(this.draftName())) {
+        this.drafts.textField(this.draftName()).reset();
+      }
+    });
     // The button that had the keyboard has gone with the form.
     afterRenderEffect(() => {
       if (this.wasSubmitted() && this.request().submitTime && document.activeElement === document.body) {
@@ -141,7 +152,7 @@ export class CoachingRatingFormComponent {
           ratingCriteria: { id: criterion.id },
           score: score.value,
         })),
-        comment: comment.value ?? '',
+        comment: comment.value,
       });
     }
   }
