@@ -24,6 +24,7 @@ import { ExportFormat, saveExport, upperCase } from '../export/export-file';
 import { ReportPageComponent } from '../common/report-page.component';
 import { ReportSelectComponent } from '../filters/report-select.component';
 import { ReportsExportBarComponent } from '../export/reports-export-bar.component';
+import { writePercent } from '../percent';
 
 type Metric = 'LIKES' | 'COMMENTS';
 type MetricType = 'COUNT' | 'PERCENT';
@@ -64,6 +65,7 @@ interface Row {
 export class NewsPopularityPageComponent {
   private readonly api = inject(ReportingApiService).named;
 
+  protected readonly writePercent = writePercent;
   protected readonly metrics = METRICS;
   protected readonly metricTypes = METRIC_TYPES;
   protected readonly columns = ['title', 'timestamp', 'value'];

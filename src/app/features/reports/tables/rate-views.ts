@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { ProgressSpinnerComponent } from '@app/shared/feedback/progress-spinner.component';
-import { RatePipe, toPercent } from '../percent';
+import { RatePipe, toPercent, writePercent } from '../percent';
 
 /** How much of something is done. */
 @Component({
@@ -20,13 +20,14 @@ import { RatePipe, toPercent } from '../percent';
       background: var(--mat-sys-primary);
     }
   `,
-  host: { role: 'progressbar', '[attr.aria-valuenow]': 'percent()', '[attr.aria-label]': 'percent() + "%"' },
+  host: { role: 'progressbar', '[attr.aria-valuenow]': 'percent()', '[attr.aria-label]': 'text()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RateBarComponent {
   readonly rate = input.required<number | undefined>();
 
   protected readonly percent = computed(() => toPercent(this.rate() ?? 0));
+  protected readonly text = computed(() => writePercent(this.percent()));
 }
 
 /** The share of right answers, green on red; without answers a dash and a grey ring. */
