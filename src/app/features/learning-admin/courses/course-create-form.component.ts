@@ -20,6 +20,7 @@ import { AudienceFieldComponent } from '../audience/audience-field.component';
 import { BasicFieldsComponent, BasicTexts } from '../forms/basic-fields.component';
 import { BasicFields, fillWith } from '../forms/basics';
 import { learningCreation } from '../forms/learning-creation';
+import { notSaved } from '../forms/not-saved';
 
 const TEXTS: BasicTexts = {
   cover: 'course_cover',
@@ -80,6 +81,7 @@ export class CourseCreateFormComponent implements PageWithForm {
     form: this.courseForm,
     save: () => from(this.send()),
     fieldErrors: { [HttpStatusCode.Conflict]: [this.courseForm.controls.code, 'duplicate'] },
+    error: notSaved,
     backTo: COURSES,
   });
 

@@ -121,6 +121,17 @@ describe('the course form', () => {
     ]);
   });
 
+  it('tells that the course was deleted while its form stood open, and keeps what was typed', async () => {
+    const stored = { id: 7, title: 'Tea', provider: 'Academy', targets: {} };
+    const server = new FakeServer().on('GET /course/7', () => stored);
+    const { type, press, expectNotice, field } = await open('/edit/7', { server });
+    server.fail('GET /course/7', 404);
+    await type('create_title_for_course', 'Green tea');
+    await press('save');
+    await expectNotice('record_or_link_gone');
+    expect(field('create_title_for_course')?.value).toBe('Green tea');
+  });
+
   const now = new Date().toISOString();
   it.each([
     [

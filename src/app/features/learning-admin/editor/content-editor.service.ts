@@ -11,6 +11,7 @@ import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
+import { notSaved } from '../forms/not-saved';
 import { StepEditorType } from '../library/content-link';
 import { buildContentForm } from './content-form';
 import { EditedContent, EditorStep } from './editor-step';
@@ -119,7 +120,7 @@ export class ContentEditorService {
     if (errorCodeOf(failure) === 'LEARNING_CONTENT_EXTERNAL_ID_ALREADY_EXISTS' && this.index() === 0) {
       this.form.detail.controls.externalId.setErrors({ duplicate: true });
     } else {
-      this.notices.failure(failure);
+      this.notices.failure(failure, notSaved);
     }
   }
 }

@@ -52,7 +52,7 @@ import { TaskbaseStructureFormComponent } from './taskbase/taskbase-structure-fo
         (discard)="goBack()"
       />
       @if (editor.isLoading()) {
-        <trelva-loading-spinner />
+        <trelva-loading-spinner text="saving" />
       }
       <section
         #body

@@ -22,6 +22,7 @@ import { Observable, filter, firstValueFrom, map, of, switchMap, tap } from 'rxj
 import { EVENTS } from '../../addresses';
 import { BasicFieldsComponent, BasicTexts } from '../../forms/basic-fields.component';
 import { BasicFields, Basics, fillWith } from '../../forms/basics';
+import { notSaved } from '../../forms/not-saved';
 import { UserChoiceComponent } from '../../forms/user-choice.component';
 import { codedTitle } from '../../status/batch-status';
 import { EventModule, createEventForm, lockIfStarted, toEventDetails, toTimes } from '../data/event-form';
@@ -96,6 +97,7 @@ export class EventCreateFormComponent implements PageWithForm {
         switchMap(() => this.basics.toRecord()),
         switchMap(basics => this.send(basics)),
       ),
+    error: notSaved,
     backTo: EVENTS,
   });
 

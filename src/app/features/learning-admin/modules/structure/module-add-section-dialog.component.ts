@@ -20,6 +20,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { min, parseISO } from 'date-fns';
 import { finalize, firstValueFrom, from, map } from 'rxjs';
 import { notBeforeToday } from '../../forms/not-before-today';
+import { notSaved } from '../../forms/not-saved';
 import { toDay } from '../../lists/list-query';
 
 export interface SectionDialogData {
@@ -138,7 +139,7 @@ export class ModuleAddSectionDialogComponent extends BaseDialog<SectionDialogDat
     if (this.form.valid && !this.isSaving()) {
       this.setSaving(true);
       this.rowActions
-        .run({ once: 'save section', request: () => from(this.send()) })
+        .run({ once: 'save section', request: () => from(this.send()), error: notSaved })
         .pipe(finalize(() => this.setSaving(false)))
         .subscribe(() => this.close(true));
     }
