@@ -17,6 +17,21 @@ async function choose(page: Page, name: string, entry: string) {
   await page.getByRole('menuitem', { name: entry }).click();
 }
 
+test('pressing the open "Manage" again keeps what was searched for', async ({
+  enter,
+  company,
+  allowError,
+}) => {
+  allowError(/503/);
+  const page = await enter('elena.marti', USERS);
+  const row = await find(page, 'elena.marti');
+  await company.fail({ path: '/rest/users/search', status: 503, times: 1 });
+  await page.locator('trelva-main-menu').getByRole('link', { name: 'Manage' }).click();
+  await button(page, 'Try again').click();
+  await expect(row).toHaveCount(1);
+  await expect(page.getByRole('searchbox', { name: 'Search' })).toHaveValue('elena.marti');
+});
+
 test('a new user signs in with the mailed password, and the audit log tells who created them', async ({
   page,
   company,

@@ -1,5 +1,9 @@
-import { Route, Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { Route, Router, Routes } from '@angular/router';
+import { selectCurrentEnterprise, selectCurrentUserPermissions } from '@app/core/store';
 import { mobileHeader } from '@app/shared/layout/mobile-header';
+import { Store } from '@ngrx/store';
+import { managementEntries } from './frame/management-entries';
 import { ManagementPageComponent } from './frame/management-page.component';
 
 /** The pages below one address; their code is loaded when the first of them is opened. */
@@ -11,12 +15,22 @@ const topic = (path: string, loadChildren: () => Promise<Routes>): Route => ({
 
 const streamAdministration = () => import('@app/features/streams').then(m => m.loadAdministration());
 
+/** Before the open page is left: when that is the first one, it keeps its filters. */
+const openFirst = () => {
+  const store = inject(Store);
+  const permissions = store.selectSignal(selectCurrentUserPermissions);
+  const [first] = managementEntries(permissions(), store.selectSignal(selectCurrentEnterprise)());
+  return first ? inject(Router).parseUrl(`/management/${first.path}`) : true;
+};
+
 export const managementRoutes: Routes = [
   {
     path: '',
     component: ManagementPageComponent,
     data: mobileHeader('Manage'),
     children: [
+      { path: '', pathMatch: 'full', canActivate: [openFirst], children: [] },
+
       // People
       topic('users', () => import('./users/users.routes').then(m => m.usersRoutes)),
 
