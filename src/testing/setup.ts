@@ -44,5 +44,9 @@ vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
 const { waitFor } = vi;
 vi.waitFor = (callback, options = { timeout: 20_000 }) => waitFor(callback, options);
 
-// Code that is still loading when its test file ends would fail, and stay failed for the files after it.
-afterAll(() => vi.dynamicImportSettled());
+afterAll(async () => {
+  // Code that is still loading when its test file ends would fail, and stay failed for the files after it.
+  await vi.dynamicImportSettled();
+  // They share the document, too.
+  document.documentElement.removeAttribute('lang');
+});
