@@ -17,7 +17,6 @@ pdfDefaultOptions.enableScripting = false;
       [useInlineScripts]="false"
       theme="dark"
       zoom="auto"
-      height="100%"
       backgroundColor="#414141"
       [textLayer]="true"
       [showTextEditor]="false"
