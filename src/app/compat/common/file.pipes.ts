@@ -1,5 +1,6 @@
 import { formatNumber } from '@angular/common';
 import { Pipe, PipeTransform } from '@angular/core';
+import { FileDescription, FileType, fileTypeOf } from '@app/shared/files/file-type';
 import { languageChanges } from '@app/shared/text/pipes/language-changes';
 import { Observable, map } from 'rxjs';
 
@@ -33,5 +34,13 @@ function writeSize(bytes: number, isBinary: boolean, language: string): string {
 export class FileExtPipe implements PipeTransform {
   transform(name: string | null | undefined): string {
     return /\.([^.]*)$/.exec(name ?? '')?.[1]?.toLowerCase() ?? '';
+  }
+}
+
+/** What kind of file a name or media type stands for; empty when unknown. */
+@Pipe({ name: 'fileType' })
+export class FileTypePipe implements PipeTransform {
+  transform(file: FileDescription): FileType | '' {
+    return fileTypeOf(file);
   }
 }

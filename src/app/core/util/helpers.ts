@@ -1,5 +1,3 @@
-import { isSameUser } from '../session/user/is-same-user';
-
 /** A profile without the lists that make it heavy. */
 export function stripUserTeams<Profile extends object>(profile: Profile): Omit<Profile, 'teams' | 'teamIds'> {
   const {
@@ -11,22 +9,6 @@ export function stripUserTeams<Profile extends object>(profile: Profile): Omit<P
     teamIds?: unknown;
   };
   return rest as Omit<Profile, 'teams' | 'teamIds'>;
-}
-
-type User = Parameters<typeof isSameUser>[0];
-
-export function isMessageForChannelAndUser(
-  channelId: number,
-  expectedChannelId: number,
-  receivedForUser: User,
-  currentUser: User,
-): boolean {
-  return channelId === expectedChannelId && isSameUser(receivedForUser)(currentUser);
-}
-
-/** Applies the functions one after another, each to the result of the one before. */
-export function composeFunctions<Value>(...functions: ((value: Value) => Value)[]): (value: Value) => Value {
-  return value => functions.reduce((result, apply) => apply(result), value);
 }
 
 /** Half as long again at most, so that clients which lost the server together don't return together. */

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input } from '@angular/core';
-import { FileType, fileTypeOf } from '@app/shared/text/pipes/file-type.pipe';
+import { FileType, fileTypeOf } from '@app/shared/files/file-type';
 import type { IconName } from '@app/shared/media/svg-icon/icon-set';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import type { IconSize } from '@app/shared/media/svg-icon/svg.service';

@@ -58,7 +58,6 @@ import { NewsPostService } from '../data/news-post.service';
   ],
   templateUrl: './news-create-post.component.html',
   styleUrl: './news-create-post.component.scss',
-  host: { '(window:beforeunload)': 'draft.protectFiles($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewsCreatePostComponent implements PageWithForm {

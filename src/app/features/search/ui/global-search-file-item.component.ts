@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { MatIconButton } from '@angular/material/button';
 import { MatTooltip } from '@angular/material/tooltip';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
-import { fileTypeOf } from '@app/shared/text/pipes/file-type.pipe';
+import { fileTypeOf } from '@app/shared/files/file-type';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 

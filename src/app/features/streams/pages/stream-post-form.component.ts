@@ -46,7 +46,6 @@ import { StreamPostService } from '../data/stream-post.service';
   ],
   templateUrl: './stream-post-form.component.html',
   styles: '.hint-box { overflow-wrap: anywhere; }',
-  host: { '(window:beforeunload)': 'draft.protectFiles($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StreamPostFormComponent implements PageWithForm {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input, 
 import { MediaDTO } from '@app/api/model/media-dto';
 import { MimeIconComponent } from '../mime-icon.component';
 import { FileSizeFormatPipe } from '@app/shared/text/pipes/file-size-format.pipe';
-import { fileTypeOf } from '@app/shared/text/pipes/file-type.pipe';
+import { fileTypeOf } from '@app/shared/files/file-type';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 
 /** An attached file as a tile; a click anywhere on it asks for the file. */

@@ -3,7 +3,7 @@ import { MatIconButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MimeIconComponent } from '../mime-icon.component';
 import { FileSizeFormatPipe } from '@app/shared/text/pipes/file-size-format.pipe';
-import { fileTypeOf } from '@app/shared/text/pipes/file-type.pipe';
+import { fileTypeOf } from '@app/shared/files/file-type';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 
 /** The card of one attached file. */

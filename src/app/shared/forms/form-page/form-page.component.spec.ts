@@ -24,8 +24,7 @@ let answer = new Subject<string>();
     <trelva-form-page titleText="create_user" isAlwaysEnabled [page]="page">
       <trelva-form-simple-input
         [inputField]="email"
-        [isInvalid]="page.isFieldInvalid(email)"
-        [errorConditions]="page.getConditions(email, { required: 'field_required', duplicate: 'in_use' })"
+        [errorTexts]="{ required: 'field_required', duplicate: 'in_use' }"
       />
     </trelva-form-page>
   `,

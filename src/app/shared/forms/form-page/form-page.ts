@@ -2,7 +2,6 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, computed, inject, signal } from '@angular/core';
 import { AbstractControl } from '@angular/forms';
 import { Observable, defer, finalize } from 'rxjs';
-import { FormErrorCondition } from '../field/form-error-condition';
 import { controlSignal } from '../field/control-signal';
 import {
   FailureText,
@@ -72,12 +71,6 @@ export class FormPage<Answer> {
   isFieldInvalid(control: AbstractControl): boolean {
     this.validity();
     return control.invalid && (control.dirty || this.isSubmitted());
-  }
-
-  /** The messages of a field by its error keys, for its `errorConditions`. */
-  getConditions(control: AbstractControl, messages: Record<string, string>): FormErrorCondition[] {
-    this.validity();
-    return Object.entries(messages).map(([key, message]) => ({ condition: control.hasError(key), message }));
   }
 
   submit(): void {

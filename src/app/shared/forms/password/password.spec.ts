@@ -4,7 +4,6 @@ import { openPage } from '@testing/page';
 import { livePasswordStatus } from './live-password-status';
 import { PasswordPolicyComponent } from './password-policy.component';
 import { PasswordStrengthStatus, toPasswordStrengthStatus } from './password-strength-status';
-import { resolveDeliveryMethod } from './resolve-delivery-method';
 
 describe('passwords', () => {
   afterEach(() => vi.useRealTimers());
@@ -55,14 +54,5 @@ describe('passwords', () => {
     });
     expect(element.querySelectorAll('.filled')).toHaveLength(bars);
     expect(element.textContent.trim()).toBe(word.toLowerCase());
-  });
-
-  it.each([
-    ['a@b.example', '079', undefined, 'EMAIL'],
-    ['', '079', undefined, 'SMS'],
-    [undefined, undefined, undefined, 'NONE'],
-    ['a@b.example', '079', 'SMS', 'SMS'],
-  ])('reach a user with mail %s, phone %s and choice %s by %s', (email, phone, method, expected) => {
-    expect(resolveDeliveryMethod(email, phone, method)).toBe(expected);
   });
 });

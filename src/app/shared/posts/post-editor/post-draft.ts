@@ -1,6 +1,7 @@
 import { computed, inject, signal } from '@angular/core';
 import { AbstractControl, FormControl } from '@angular/forms';
 import type { AttachmentItem } from '@app/shared/files/upload-attachment/attachment-item';
+import { holdReloadWhile } from '@app/shared/dialogs/unsaved-changes/hold-reload';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import type { PostControls } from './post-controls';
@@ -36,7 +37,9 @@ export class PostDraft<Files extends string> {
     private readonly filesField: Files,
     /** They come with the post each time, and nobody writes in them. */
     private readonly loadedFields: readonly string[] = [],
-  ) {}
+  ) {
+    holdReloadWhile(() => this.hasNewFiles());
+  }
 
   private get files(): FormControl<AttachmentItem[]> {
     return this.form.controls[this.filesField];
@@ -52,12 +55,10 @@ export class PostDraft<Files extends string> {
   }
 
   /** New files don't outlive a reload as the text does, so the browser asks first. */
-  protectFiles(unload: Event): void {
+  private hasNewFiles(): boolean {
     const { imageFile } = this.form.controls.logo.getRawValue();
     const isWriting = this.form.dirty && this.drafts.isOwnerHere();
-    if (isWriting && (imageFile || this.files.value.some(({ mediaUUID }) => !mediaUUID))) {
-      unload.preventDefault();
-    }
+    return isWriting && (!!imageFile || this.files.value.some(({ mediaUUID }) => !mediaUUID));
   }
 
   private read(): Kept {

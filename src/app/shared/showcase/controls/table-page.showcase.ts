@@ -8,7 +8,6 @@ import { MatTableModule } from '@angular/material/table';
 import { delay, of } from 'rxjs';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
-import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { HeaderActionsComponent } from '@app/shared/layout/header-actions.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -57,7 +56,7 @@ export default class TablePageShowcase {
   });
   protected readonly users = new TablePage({
     sort: { active: 'lastname', direction: 'asc' },
-    query: settledValue(this.filters),
+    filters: this.filters,
     load: ({ page, sort, query }) => {
       const field = sort.active as 'firstname' | 'lastname';
       const order = sort.direction === 'asc' ? 1 : -1;

@@ -5,7 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { setUpClient } from '@testing/client';
 import { DurationFormatPipe } from './duration-format.pipe';
 import { FileSizeFormatPipe } from './file-size-format.pipe';
-import { fileTypeOf } from './file-type.pipe';
+import { fileTypeOf } from '@app/shared/files/file-type';
 import { LimitItemsToPipe } from './limit-items-to.pipe';
 import { linkify } from './linkify.pipe';
 import { NgxDatePipe } from './ngx-date.pipe';

@@ -7,6 +7,7 @@ import { UnlockedLearningContent } from '@app/api/model/unlocked-learning-conten
 import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-history.service';
 import { ConfirmationDialogComponent } from '@app/shared/dialogs/confirmation-dialog.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { holdReloadWhile } from '@app/shared/dialogs/unsaved-changes/hold-reload';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { buildContentUrl, findNextContentId } from '../../data/content-url';
 import { UnlockResults } from '../../unlock/unlock-results';
@@ -75,7 +76,6 @@ const FULL_WIDTH: readonly ContentType[] = ['LTI', 'XAPI', 'HTML'];
       }
     }
   `,
-  host: { '(window:beforeunload)': 'protectAnswers($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class QuizPlayPageComponent {
@@ -92,6 +92,7 @@ export class QuizPlayPageComponent {
   protected readonly isFullWidth = computed(() => FULL_WIDTH.includes(this.play.details().contentType));
 
   constructor() {
+    holdReloadWhile(() => this.hasAnswersToLose());
     this.play.skipTo$.pipe(takeUntilDestroyed()).subscribe(action => this.proceedToNext(action));
   }
 
@@ -115,12 +116,10 @@ export class QuizPlayPageComponent {
     }
   }
 
-  /** What they hold is kept nowhere but here, so the browser asks before it reloads or closes. */
-  protected protectAnswers(unload: Event): void {
+  /** They are kept nowhere but here. */
+  private hasAnswersToLose(): boolean {
     const exit = exitOf(this);
-    if (exit === 'unsent' || (exit === 'ask' && this.isUnderway())) {
-      unload.preventDefault();
-    }
+    return exit === 'unsent' || (exit === 'ask' && this.isUnderway());
   }
 
   private isUnderway(): boolean {

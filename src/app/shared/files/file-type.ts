@@ -1,5 +1,3 @@
-import { Pipe, PipeTransform } from '@angular/core';
-
 export type FileType = 'AUDIO' | 'IMAGE' | 'VIDEO' | 'WORD' | 'EXCEL' | 'PDF' | 'PPOINT' | 'URL';
 
 export interface FileDescription {
@@ -33,17 +31,10 @@ const TYPES: readonly { type: FileType; name?: RegExp; mime: RegExp | readonly s
   { type: 'URL', mime: ['url'] },
 ];
 
+/** What kind of file a name or media type stands for; empty when unknown. */
 export function fileTypeOf({ fileName, fileMime }: FileDescription): FileType | '' {
   const byMime = ({ mime }: (typeof TYPES)[number]) =>
     mime instanceof RegExp ? mime.test(fileMime ?? '') : mime.includes(fileMime ?? '');
   const found = TYPES.find(type => (fileName && type.name ? type.name.test(fileName) : byMime(type)));
   return found?.type ?? '';
-}
-
-/** What kind of file a name or media type stands for; empty when unknown. */
-@Pipe({ name: 'fileType' })
-export class FileTypePipe implements PipeTransform {
-  transform(file: FileDescription): FileType | '' {
-    return fileTypeOf(file);
-  }
 }
