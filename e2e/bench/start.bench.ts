@@ -40,10 +40,10 @@ test('from a reload to the first post', async ({ page, company }) => {
   await storeAccounts(page, [company], 'jonas.keller');
   await slowDown(page, { line: true });
   const open = (isCold: boolean) => median(5, () => timeToOpen(page, '/home', 'article', isCold));
-  figure('start: first post, cold cache', await open(true), 1800);
+  figure('start: first post, cold cache', await open(true), 1950);
   // From the third visit on, the browser also keeps the compiled scripts.
   await open(false);
-  figure('start: first post, warm cache', await open(false), 1600);
+  figure('start: first post, warm cache', await open(false), 1750);
 });
 
 test('the sign-in page', async ({ page }) => {

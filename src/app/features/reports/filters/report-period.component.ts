@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, afterNextRender, input } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { format, subDays } from 'date-fns';
+import { subDays } from 'date-fns';
 import { TextKey } from '@app/core/language/text-key';
+import { calendarDay } from '@app/core/rest/report-query';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
 import { DateRangePickerComponent } from '@app/shared/pickers/date-range-picker.component';
@@ -21,7 +22,7 @@ export function createPeriodForm(daysBack = 0): PeriodForm {
 
 /** A valid period as the server takes it: the days that were picked, wherever the browser is. */
 export function toDays({ startDate, endDate }: Period): Record<keyof Period, string> {
-  const day = (date: Date | null) => (date ? format(date, 'yyyy-MM-dd') : '');
+  const day = (date: Date | null) => (date ? calendarDay(date) : '');
   return { startDate: day(startDate), endDate: day(endDate) };
 }
 
