@@ -180,6 +180,33 @@ test('a list that is out of date brings nothing back that a colleague has ended'
   }
 });
 
+test('what was sent to a team still names it once it is deleted, and nothing new is sent there', async () => {
+  const { ask, signIn } = newServer();
+  const token = (await signIn('elena.marti')).access_token;
+  const post = async (url: string, payload: object = {}) =>
+    (await ask('POST', `/rest/${url}`, { token, payload })).status;
+  const namedBy = async (url: string) =>
+    (await ask('GET', `/rest/${url}`, { token })).body.teams.map(({ id }: { id: number }) => id);
+  const survey = { title: 'Lunch', questions: [], teamIds: [206], userIds: [] };
+  const alert = { message: 'Water!', teams: [{ id: 206, name: 'Bakery' }] };
+  await post('surveys/manage/create', survey);
+  await post('emergency/alerts/create', alert);
+  const { body: surveys } = await ask('GET', '/rest/surveys/manage/search', { token });
+  const { body: alerts } = await ask('GET', '/rest/emergency/alerts', { token });
+  await post('teams/206/delete');
+
+  expect(await post(`surveys/manage/${surveys[0].id}/update`, survey)).toBe(200);
+  expect(await namedBy(`surveys/manage/${surveys[0].id}`)).toEqual([206]);
+  expect(await namedBy(`emergency/alerts/${alerts[0].id}`)).toEqual([206]);
+  for (const [url, payload] of [
+    ['surveys/manage/create', survey],
+    ['emergency/alerts/create', alert],
+    ['teams/create', { name: 'Ovens', parentTeam: { teamId: 206 } }],
+  ] as const) {
+    expect(await post(url, payload), url).toBe(400);
+  }
+});
+
 test('a running survey ends as its changed duration says', async () => {
   const { ask, signIn } = newServer();
   const token = (await signIn('elena.marti')).access_token;

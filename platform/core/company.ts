@@ -57,6 +57,7 @@ export class Company {
   /** By the names that they began with: an area's seed may be read after they were renamed or deleted. */
   private readonly seededPeople: Map<string, Person>;
   private readonly seededTeams: Map<string, Team>;
+  private readonly deletedTeams = new Map<number, Team>();
   private lastId = 100_000;
 
   constructor(
@@ -89,6 +90,16 @@ export class Company {
 
   team(teamId: number): Team {
     return this.teams.get(teamId) ?? missing();
+  }
+
+  deleteTeam(team: Team): void {
+    this.teams.delete(team.teamId);
+    this.deletedTeams.set(team.teamId, team);
+  }
+
+  /** What was sent to a team goes on naming it: without any name, it would seem to be for everybody. */
+  teamsNamed(teamIds: number[]): Team[] {
+    return teamIds.flatMap(id => this.teams.get(id) ?? this.deletedTeams.get(id) ?? []);
   }
 
   /** Finds a person by user name or e-mail address, whatever the case. */

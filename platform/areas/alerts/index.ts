@@ -50,7 +50,7 @@ export const alerts: Area = {
         message: message.trim() || refuse(400),
         authorId: me.userId,
         sentTime: timeAgo(),
-        teamIds: teams.map(({ id }) => id),
+        teamIds: teams.map(({ id }) => (company.teams.has(id) ? id : refuse(400))),
         readers: new Set(),
         status: 'SENT',
       };
@@ -165,7 +165,7 @@ function toAlert(company: Company, alert: Alert, reader: Person): EmergencyAlert
     status,
     author: card(company.person(alert.authorId)),
     enterprise: { id: enterpriseId, name },
-    teams: teamIds.flatMap(teamId => company.teams.get(teamId) ?? []).map(teamSummary),
+    teams: company.teamsNamed(teamIds).map(teamSummary),
     readCount: [...readers].filter(userId => recipients.has(userId)).length,
     recipientCount: recipients.size,
     markedAsRead,

@@ -82,7 +82,7 @@ export const surveys: Area = {
     previewUsingGET: call => toSurvey(call.company, managed(call), call.me),
     updateSurveyUsingPOST: call => {
       const survey = managedWhile(call, 'DRAFT', 'SCHEDULED', 'LIVE');
-      const { questions, isAnonymousSurvey, ...changes } = sent(call);
+      const { questions, isAnonymousSurvey, ...changes } = sent(call, survey);
       // Questions that people already see don't change any more.
       Object.assign(survey, changes, survey.status !== 'LIVE' && { questions, isAnonymousSurvey });
       if (survey.status === 'LIVE') {
@@ -223,8 +223,12 @@ function numbered(questions: SurveyQuestionDTO[]): SurveyQuestionDTO[] {
   }));
 }
 
-function sent(call: Call): Partial<Survey> & { title: string } {
+function sent(call: Call, own?: Survey): Partial<Survey> & { title: string } {
   const { title = '', questions = [], ...rest } = call.body<SurveyUpdateDTO>();
+  const isThere = (teamId: number) => call.company.teams.has(teamId) || own?.teamIds.includes(teamId);
+  if (rest.teamIds?.every(isThere) === false) {
+    refuse(400);
+  }
   return { ...rest, title: title.trim() || refuse(400), questions: numbered(questions) };
 }
 
@@ -261,7 +265,7 @@ function toSurvey(company: Company, survey: Survey, viewer: Person): SurveyDTO {
   return {
     ...shown,
     author: summary(company.person(authorId)),
-    teams: teamIds.flatMap(id => company.teams.get(id) ?? []).map(teamSummary),
+    teams: company.teamsNamed(teamIds).map(teamSummary),
     users: userIds.flatMap(id => company.people.get(id) ?? []).map(summary),
     submitted: answers.has(viewer.userId),
     numberOfUsersWithAnswers: answers.size,

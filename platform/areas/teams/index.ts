@@ -208,7 +208,8 @@ function fieldsOf(call: Call, own?: Team): Pick<Team, 'name' | 'isReportOpenToAd
     refuse(400, { errorCode: 'TEAM_NAME_ALREADY_EXISTS' });
   }
   const parentTeamId = sent.parentTeam?.teamId;
-  if (own && parentTeamId && company.teamTree(own.teamId).some(({ teamId }) => teamId === parentTeamId)) {
+  const isBelow = !!own && company.teamTree(own.teamId).some(({ teamId }) => teamId === parentTeamId);
+  if (isBelow || (parentTeamId !== undefined && !company.teams.has(parentTeamId))) {
     refuse(400);
   }
   return {
@@ -232,7 +233,7 @@ function addMembers(company: Company, { teamId, name, memberIds }: Team, userIds
 function remove(call: Call, team: Team): void {
   const { company } = call;
   auditTeam(call, 'DELETED', team);
-  company.teams.delete(team.teamId);
+  company.deleteTeam(team);
   for (const child of company.teams.values()) {
     if (child.parentTeamId === team.teamId) {
       child.parentTeamId = team.parentTeamId;
