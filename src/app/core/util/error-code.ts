@@ -15,6 +15,9 @@ export function errorCodeOf(failure: unknown): string | undefined {
 export const isGone = (failure: unknown): boolean =>
   failure instanceof HttpErrorResponse && failure.status === HttpStatusCode.NotFound;
 
+export const isForbidden = (failure: unknown): boolean =>
+  failure instanceof HttpErrorResponse && failure.status === HttpStatusCode.Forbidden;
+
 /** Another device, or a try whose answer was lost, may have deleted it already: that is an answer, and no failure. */
 export const ifGone = <Answer, Instead>(answer: Observable<Answer>, instead: Instead) =>
   answer.pipe(

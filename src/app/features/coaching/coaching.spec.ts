@@ -195,6 +195,18 @@ describe('coaching', () => {
     expect(TestBed.inject(DraftsService).hasText('rating 99')).toBe(false);
   });
 
+  it.each([
+    ['only its answer was lost', 0],
+    ['another tab was faster', 400],
+  ])('shows the stored rating at once when %s', async (_, status) => {
+    const page = await open('received-requests/7/99');
+    page.host.querySelectorAll<HTMLElement>('label:last-child > [type=radio]').forEach(star => star.click());
+    server.fail('POST /rest/reviews/7/99', status);
+    server.on('GET /rest/reviews/7/99', () => request(99, { submitTime: '2026-03-02 10:00:00' }));
+    await page.press('submit');
+    expect([page.button('submit'), page.notice()]).toEqual([undefined, undefined]);
+  });
+
   it('sends a rating only once when nothing but its answer was lost', async () => {
     const page = await open('received-requests/7/99');
     page.host.querySelectorAll<HTMLElement>('label:last-child > [type=radio]').forEach(star => star.click());

@@ -3,7 +3,7 @@ import { ReviewRatingDTO } from '@app/api/model/review-rating-dto';
 import { ReviewsApiService } from '@app/api/reviews/reviews-api.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, of, switchMap } from 'rxjs';
+import { catchError, finalize, of, switchMap, throwError } from 'rxjs';
 import { OpenedRequest } from '../data/opened-request';
 import { CoachingMediaComponent } from '../ui/coaching-media.component';
 import { CoachingRatingFormComponent, GivenRating } from '../ui/coaching-rating-form.component';
@@ -52,6 +52,13 @@ export class ReceivedRequestDetailsComponent {
       this.reviewsService.rateReviewUsingPOST(review.id, id, rating).pipe(
         // A rating that was accepted is saved, also when the answer doesn't show it.
         switchMap((rated: ReviewRatingDTO | null) => (rated?.submitTime ? of(rated) : load())),
+        // It may be saved in spite of a failure: only the answer was lost, or another tab was faster.
+        catchError((failure: unknown) =>
+          load().pipe(
+            catchError(() => throwError(() => failure)),
+            switchMap(known => (known.submitTime ? of(known) : throwError(() => failure))),
+          ),
+        ),
       );
     const request = this.unansweredIds.has(id)
       ? load().pipe(switchMap(known => (known.submitTime ? of(known) : rate())))

@@ -78,11 +78,23 @@ describe('the survey page', () => {
     await vi.waitFor(() => expect(router.url).toBe('/home'));
   });
 
-  it('takes a submission for done when only the answer to it was lost', async () => {
+  it('takes a submission for done when only the answer to it was lost, also one that is refused the next time', async () => {
     const { press, expectNotice } = await open('/home/survey/9', {});
-    server.fail('/submit', 0).on('GET /rest/surveys/9', () => ({ submitted: true }));
+    server.fail('/submit', 0).fail('GET /rest/surveys/9');
+    await press('submit');
+    await expectNotice('server_error');
+    server.fail('/submit', 403).heal('GET /rest/surveys/9');
+    server.on('GET /rest/surveys/9', () => ({ submitted: true }));
     await press('submit');
     await expectNotice('survey_submit_success');
+  });
+
+  it('thanks nobody for answers that another tab was faster with', async () => {
+    const { press, notice, router } = await open('/home/survey/9', {});
+    server.fail('/submit', 403).on('GET /rest/surveys/9', () => ({ submitted: true }));
+    await press('submit');
+    await vi.waitFor(() => expect(router.url).toBe('/home/completed-survey'));
+    expect(notice()).toBeUndefined();
   });
 
   it('waits for the answers that must be given', async () => {

@@ -5,6 +5,7 @@ import { Router, RouterLink } from '@angular/router';
 import { SurveyDTO } from '@app/api/model/survey-dto';
 import { SurveysApiService } from '@app/api/surveys/surveys-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { isForbidden } from '@app/core/util/error-code';
 import { AsyncClickDirective } from '@app/shared/feedback/async-click.directive';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
@@ -16,7 +17,7 @@ import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-noti
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslateMsgfmtDirective } from '@app/shared/text/translate-msgfmt/translate-msgfmt.directive';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable, catchError, of, switchMap, tap, throwError } from 'rxjs';
+import { Observable, catchError, map, of, switchMap, tap, throwError } from 'rxjs';
 import { TextKey } from '@app/core/language/text-key';
 import { BackButtonComponent } from '@app/shared/layout/back-button.component';
 import { routeData } from '@app/shared/layout/route-data';
@@ -72,9 +73,17 @@ export class NewsSurveyPageComponent {
   protected readonly page = new FormPage({
     form: this.answers,
     save: () => this.submit(),
-    success: 'survey_submit_success',
+    success: isOwn => (isOwn ? 'survey_submit_success' : undefined),
+    saved: isOwn => {
+      if (!isOwn) {
+        this.showCompleted();
+      }
+    },
     backTo: this.isPreview ? '/management/surveys' : '/home',
   });
+
+  /** The survey that was sent without an answer, and so perhaps is saved. */
+  private unansweredId?: number;
 
   constructor() {
     effect(onCleanup => {
@@ -113,16 +122,30 @@ export class NewsSurveyPageComponent {
     return this.survey()?.id ?? 0;
   }
 
-  /** Perhaps only the server's answer got lost. Nobody can submit twice: a second try would fail for good. */
-  private submit(): Observable<unknown> {
-    return this.api.submitUsingPOST(this.surveyId, { answers: this.fields().map(toSurveyAnswer) }).pipe(
-      catchError((failure: unknown) =>
-        this.api.getDetailsUsingGET1(this.surveyId).pipe(
+  /**
+   * Tells whether the answers that the server has are those of this page. Nobody can submit twice: after a lost
+   * answer, a second try is refused for good, and so is the first one when the survey was answered in another tab.
+   */
+  private submit(): Observable<boolean> {
+    const { surveyId } = this;
+    return this.api.submitUsingPOST(surveyId, { answers: this.fields().map(toSurveyAnswer) }).pipe(
+      map(() => true),
+      catchError((failure: unknown) => {
+        if (!isForbidden(failure)) {
+          this.unansweredId = surveyId;
+        }
+        return this.api.getDetailsUsingGET1(surveyId).pipe(
           catchError(() => throwError(() => failure)),
-          switchMap(({ submitted }) => (submitted ? of(undefined) : throwError(() => failure))),
-        ),
-      ),
+          switchMap(({ submitted }) =>
+            submitted ? of(this.unansweredId === surveyId) : throwError(() => failure),
+          ),
+        );
+      }),
     );
+  }
+
+  private showCompleted(): void {
+    this.page.leaveFor('/home/completed-survey');
   }
 
   private hasStatus(...wanted: SurveyDTO['status'][]): boolean {

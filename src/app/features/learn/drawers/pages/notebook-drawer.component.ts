@@ -96,7 +96,7 @@ export class NotebookDrawerComponent {
   }
 
   protected editNoteAnnotation(annotation: LearningContentAnnotationDTO): void {
-    void this.annotations.openNoteDialog({
+    this.annotations.showNote({
       learningContentId: this.contentId(),
       contentFrame: findContentFrame(),
       annotation,

@@ -1,8 +1,9 @@
-import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { SurveyDTO } from '@app/api/model/survey-dto';
 import { SurveysApiService } from '@app/api/surveys/surveys-api.service';
 import { TextKey } from '@app/core/language/text-key';
+import { isForbidden } from '@app/core/util/error-code';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { WaitingDialogService } from '@app/shared/feedback/loading-spinner-dialog/waiting-dialog.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
@@ -16,9 +17,7 @@ const whyNotPublished = (error: unknown): TextKey =>
     : 'server_error';
 
 const whyNotExported = (error: unknown): TextKey =>
-  error instanceof HttpErrorResponse && error.status === HttpStatusCode.Forbidden
-    ? 'not_enough_responses_to_export_survey'
-    : 'server_error';
+  isForbidden(error) ? 'not_enough_responses_to_export_survey' : 'server_error';
 
 /** The steps in a survey's life. Each asks what it has to, tells how it ended, and answers only when it is done. */
 @Injectable({ providedIn: 'root' })

@@ -103,7 +103,7 @@ export class AnnotationsService {
         if (!note) {
           this.erase(clicked, contentFrame);
           this.notices.warning('annotation_removed');
-        } else if (contentFrame?.isConnected) {
+        } else if (contentFrame?.isConnected !== false) {
           void this.openNoteDialog({
             ...passage,
             annotation: this.stored.remember(learningContentId, note),
