@@ -95,6 +95,24 @@ describe('the event form', () => {
     ]);
   });
 
+  it.each([
+    ['create_event_title', 'Cupping', '2090-03-07T22:00:00.000Z', '2090-03-08T00:00:00.000Z'],
+    ['hours', '21', '2090-03-07T21:00:00.000Z', '2090-03-08T00:00:00.000Z'],
+    ['select_a_date', '3/9/2090', '2090-03-09T22:00:00.000Z', '2090-03-10T00:00:00.000Z'],
+  ])(
+    'with a new %s lets an event end on the next day of its reader’s zone',
+    async (field, typed, startDate, endDate) => {
+      const { server, type, press } = await open('/edit/5', {
+        startDate: '2090-03-07T22:00:00',
+        endDate: '2090-03-08T00:00:00',
+      });
+      await type(field, typed);
+      await press('save');
+      await vi.waitFor(() => expect(server.sent('PUT /events/5')).toHaveLength(1));
+      expect(server.sent('PUT /events/5')).toMatchObject([{ startDate, endDate }]);
+    },
+  );
+
   it('becomes one event when only the answer to its creation was lost', async () => {
     const { server, type, press, notice } = await open('/duplicate/5');
     server.fail('POST /events', 0);
@@ -144,6 +162,28 @@ describe('the event form', () => {
     expect(errors()).toEqual(['time_must_not_be_in_the_past']);
     expect(server.sent('PUT /events/5')).toEqual([]);
   });
+
+  it.each([
+    ['create_event_title', 'Cupping', { title: 'Cupping' }, undefined],
+    ['minutes', '30', {}, 'event_begun_not_moved'],
+  ])(
+    'saves after a new %s an event that has begun meanwhile, where it is',
+    async (field, typed, sent, told) => {
+      const { server, type, press, notice, times } = await open('/edit/5');
+      vi.setSystemTime(new Date('2090-03-07T10:06:00Z'));
+      onTestFinished(() => void vi.useRealTimers());
+      server.on('GET /events/5', () => ({ ...TASTING, started: true })).fail('PUT /events', 500);
+      await type(field, typed);
+      await press('save');
+      await vi.waitFor(() => expect(notice()).toBe('server_error'));
+      expect(times().map(({ value, disabled }) => disabled && value)).toEqual(['10', '05', '10', '45']);
+      server.on('PUT /events', () => ({}));
+      await press('save');
+      await vi.waitFor(() => expect(server.sent('PUT /events/5')).toHaveLength(2));
+      expect(server.sent('PUT /events/5')[1]).toEqual({ ...ALWAYS_SENT, host: TASTING.host, ...sent });
+      await vi.waitFor(() => expect(notice()).toBe(told));
+    },
+  );
 
   it.each([
     [true, 'big_blue_button'],

@@ -8,7 +8,7 @@ import {
   hoursMinutesValidator,
   toDateAndTime,
 } from '@app/shared/pickers/planned-time/planned-time';
-import { startOfDay } from 'date-fns';
+import { addDays, differenceInCalendarDays, startOfDay } from 'date-fns';
 import { BasicFields } from '../../forms/basics';
 import { notBeforeToday } from '../../forms/not-before-today';
 import { EditedEvent } from './learning-event-details.resolver';
@@ -37,6 +37,8 @@ export function createEventForm(basics: BasicFields['controls']) {
     startDate: new FormControl<Date | null>(null, [Validators.required, notBeforeToday]),
     startTime: timeGroup(),
     endTime: timeGroup(),
+    storedTimes: new FormControl<Period | null>(null),
+    askedAt: new FormControl<Date | null>(null),
     module: new FormControl<EventModule | null>(null, Validators.required),
     host: new FormControl<UserProfileDTO | null>(null),
     eventConferenceType: formControl<ConferenceType>('OTHERS'),
@@ -48,53 +50,98 @@ export function createEventForm(basics: BasicFields['controls']) {
   return new FormGroup(controls, { validators: () => eventTimesValidator(controls) });
 }
 
+interface Period {
+  start: Date;
+  end: Date;
+}
+
 interface Times {
   startDate: FormControl<Date | null>;
   startTime: TimeGroup;
   endTime: TimeGroup;
+  /** The times as the server has them. */
+  storedTimes: FormControl<Period | null>;
+  /** When the server was last asked whether a stored event has begun. */
+  askedAt: FormControl<Date | null>;
 }
 
-/** An event ends on the day on which it begins. */
-const onEventDay = ({ startDate }: Times, time: TimeGroup) =>
-  combineDateAndTime({ date: startOfDay(startDate.value ?? NaN), ...time.getRawValue() });
+const isStartKept = ({ startDate, startTime }: Times) => startDate.pristine && startTime.pristine;
+
+/**
+ * An event ends on the day on which it begins. In the user's zone a stored one may end on the next: that
+ * holds until they give it another end.
+ */
+function toPeriod(times: Times): Period {
+  const { startDate, startTime, endTime } = times;
+  const stored = endTime.pristine ? times.storedTimes.value : null;
+  if (stored && isStartKept(times)) {
+    return stored;
+  }
+  const day = startOfDay(startDate.value ?? NaN);
+  const lastDay = addDays(day, stored ? differenceInCalendarDays(stored.end, stored.start) : 0);
+  return {
+    start: combineDateAndTime({ date: day, ...startTime.getRawValue() }),
+    end: combineDateAndTime({ date: lastDay, ...endTime.getRawValue() }),
+  };
+}
 
 function eventTimesValidator(times: Times): ValidationErrors | null {
-  const { startDate, startTime, endTime } = times;
+  const { startDate, startTime, endTime, askedAt } = times;
   if (!startDate.valid || !startTime.valid) {
     return null;
   }
-  const start = onEventDay(times, startTime);
-  if (endTime.valid && onEventDay(times, endTime) <= start) {
+  const { start, end } = toPeriod(times);
+  if (endTime.valid && end <= start) {
     return { isBeforeStartTime: true };
   }
-  return start < new Date() ? { isTimePast: true } : null;
+  // An event that begins while its form is open can still be described anew.
+  const now = (isStartKept(times) && askedAt.value) || new Date();
+  return start < now ? { isTimePast: true } : null;
 }
 
 /** The day and the times of an event, in the user's zone. */
 export function toTimes({ startDate, endDate }: Partial<EditedEvent> = {}) {
-  const read = (time?: string) => (time ? toDateAndTime(parseServerTime(time)) : undefined);
-  const start = read(startDate);
-  return { startDate: start ? startOfDay(start.date) : null, startTime: start, endTime: read(endDate) };
+  const start = startDate ? parseServerTime(startDate) : undefined;
+  const end = endDate ? parseServerTime(endDate) : undefined;
+  return {
+    startDate: start ? startOfDay(start) : null,
+    startTime: start && toDateAndTime(start),
+    endTime: end && toDateAndTime(end),
+    storedTimes: start && end ? { start, end } : null,
+  };
 }
 
-/** What has begun can no longer be moved: not in time, not to another module or conference. */
-export function lockIfStarted({ controls }: EventForm, started = false): void {
+/**
+ * What has begun can no longer be moved: not in time, not to another module or conference. Tells whether
+ * the user had done so; those fields are then free for what is stored.
+ */
+export function lockIfStarted({ controls }: EventForm, { id, started }: Partial<EditedEvent> = {}): boolean {
   const { startDate, startTime, endTime, module, eventConferenceType, conferenceUrl } = controls;
-  [startDate, startTime, endTime, module, eventConferenceType, conferenceUrl].forEach(control =>
-    started ? control.disable() : control.enable(),
-  );
+  const settled = [startDate, startTime, endTime, module, eventConferenceType, conferenceUrl];
+  const isMoved = !!started && settled.some(control => control.dirty);
+  controls.askedAt.setValue(id ? new Date() : null);
+  for (const control of settled) {
+    if (started) {
+      control.markAsPristine();
+      control.disable();
+    } else {
+      control.enable();
+    }
+  }
+  return isMoved;
 }
 
 /** The fields below the description as they are sent. The server keeps those that are locked. */
 export function toEventDetails(form: EventForm): Partial<LearningModuleEventDetailsDTO> {
   const { controls } = form;
+  const { start, end } = toPeriod(controls);
   const { module, host, eventConferenceType, conferenceUrl, venueName, venueAddress, venueLink } =
     form.getRawValue();
   return {
     ...{ module: module ?? undefined, host: host ?? undefined, venueName, venueAddress, venueLink },
     ...(controls.startDate.enabled && {
-      startDate: onEventDay(controls, controls.startTime).toISOString(),
-      endDate: onEventDay(controls, controls.endTime).toISOString(),
+      startDate: start.toISOString(),
+      endDate: end.toISOString(),
       eventConferenceType,
       conferenceUrl,
     }),

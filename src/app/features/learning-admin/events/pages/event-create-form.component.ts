@@ -9,6 +9,7 @@ import { APP_CONSTANTS } from '@app/core/util/constants';
 import { parseServerTime } from '@app/core/util/parse-utc-timestamp';
 import { Creation } from '@app/core/rest/creation';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { fillTogether, fillUnchanged } from '@app/shared/forms/field/fill-unchanged';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
@@ -72,6 +73,7 @@ const TEXTS: BasicTexts = {
 })
 export class EventCreateFormComponent implements PageWithForm {
   private readonly learningApi = inject(LearningApiService);
+  private readonly notices = inject(SnackBarNotificationService);
 
   private readonly isBigBlueButtonEnabled = inject(Store).selectSignal(selectIsBigBlueButtonEnabled);
   protected readonly event = routeData<EditedEvent | undefined>('details');
@@ -97,6 +99,7 @@ export class EventCreateFormComponent implements PageWithForm {
         switchMap(() => this.basics.toRecord()),
         switchMap(basics => this.send(basics)),
       ),
+    saved: () => this.isMoveLost && this.notices.warning('event_begun_not_moved'),
     error: notSaved,
     backTo: EVENTS,
   });
@@ -110,11 +113,12 @@ export class EventCreateFormComponent implements PageWithForm {
       this.learningApi.createLearningModuleEventUsingPOST(event),
     sent => this.find(sent),
   );
+  /** The user has moved an event that began meanwhile. */
+  private isMoveLost = false;
 
   constructor() {
     fillWith(this.event, event => {
       this.fill(event);
-      lockIfStarted(this.form, event?.started);
       // The mark of a copy may have made its title too long, which has to show.
       const { title } = this.form.controls;
       if (title.hasError('maxlength')) {
@@ -134,6 +138,7 @@ export class EventCreateFormComponent implements PageWithForm {
   }
 
   private fill(event?: EditedEvent): void {
+    this.isMoveLost = lockIfStarted(this.form, event) || this.isMoveLost;
     const usual = this.offersBigBlueButton() ? 'BBB' : 'OTHERS';
     const { eventConferenceType: stored = usual, conferenceUrl } = event ?? {};
     fillUnchanged(this.form, {
