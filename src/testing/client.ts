@@ -16,7 +16,9 @@ import { authInterceptor } from '@app/core/session/auth.interceptor';
 import { basePathInterceptor } from '@app/core/session/base-path.interceptor';
 import { ngAuthenticationService } from '@app/core/session/ng-authentication.service';
 import { requestOutcomesInterceptor } from '@app/core/session/request-outcomes';
+import { accountId } from '@app/core/session/accounts/stored-account';
 import { LOAD_SESSION } from '@app/core/session/session-loader';
+import { TokenStore } from '@app/core/session/token-store';
 import { UserNotices } from '@app/core/session/user-notices';
 import { ClientConfig, clientConfig } from '@app/core/start/client-config';
 import { FormReuseStrategy } from '@app/core/start/form-reuse.strategy';
@@ -120,6 +122,14 @@ export function setUpClient(setUp: ClientSetUp = {}): TestClient {
 function signIn(store: Store, { user: special, enterprise = {} }: ClientSetUp): void {
   const user = { ...ANN, permissions: {}, ...special };
   const { userId, username, screenName, companyId } = user;
+  TestBed.inject(TokenStore).current = {
+    id: accountId(companyId, username),
+    companyId,
+    username,
+    server: `http://${companyId}.localhost:3000`,
+    access_token: '',
+    refresh_token: '',
+  };
   store.dispatch(
     AccountActions.connectCurrentAccountSuccess({
       account: { username, companyId, token: '', ecdhSharedSecret: '' },

@@ -33,9 +33,7 @@ export class Endpoint {
     }
     const server = this.lookUp(id);
     if (activate) {
-      this._activeEndpoint = server;
-      this.savedCompanyId = server && id;
-      this.resolutionError = server ? undefined : 'ROUTING_FAILED';
+      this.turnTo(id, server);
     }
     if (!server) {
       console.error('routingFailed');
@@ -46,6 +44,12 @@ export class Endpoint {
       await firstValueFrom(this.time.update());
     }
     return server;
+  }
+
+  /** Makes another company's server the active one as soon as it has answered: until then the page works on. */
+  async changeTo(companyId: string, server: string): Promise<void> {
+    await firstValueFrom(this.time.update(server));
+    this.turnTo(normaliseCompanyId(companyId), server);
   }
 
   getWebBase(server = this._activeEndpoint): string | undefined {
@@ -89,6 +93,12 @@ export class Endpoint {
     this._activeEndpoint = undefined;
     this.savedCompanyId = undefined;
     this.time.reset();
+  }
+
+  private turnTo(id: string, server: string | undefined): void {
+    this._activeEndpoint = server;
+    this.savedCompanyId = server && id;
+    this.resolutionError = server ? undefined : 'ROUTING_FAILED';
   }
 
   private lookUp(id: string): string | undefined {

@@ -20,10 +20,10 @@ export class TimeService {
     this.difference = undefined;
   }
 
-  /** Asks the server; yields its time in seconds. */
-  update(): Observable<number> {
+  /** Asks the server, by default the active one; yields its time in seconds. */
+  update(server: string = BASE_PATH_PLACEHOLDER): Observable<number> {
     // Not by way of the REST client: the sign-in page would have to load it for this alone.
-    const answer = this.http.get<number>(`${BASE_PATH_PLACEHOLDER}/rest/time`, { timeout: ANSWER_WITHIN_MS });
+    const answer = this.http.get<number>(`${server}/rest/time`, { timeout: ANSWER_WITHIN_MS });
     return answer.pipe(
       map(seconds => {
         this.lastUpdated = Date.now();

@@ -1,6 +1,6 @@
 import { HttpContextToken, HttpErrorResponse, HttpInterceptorFn } from '@angular/common/http';
 import { Injector, inject } from '@angular/core';
-import { catchError, from, of, switchMap, throwError } from 'rxjs';
+import { NEVER, catchError, from, of, switchMap, throwError } from 'rxjs';
 import { SessionLoader } from './session-loader';
 import { TokenStore } from './token-store';
 
@@ -12,6 +12,13 @@ const WITHOUT_TOKEN = [
   /\/magicTokenLogin/,
   /\/userinfo/,
   /\/oauth2/,
+];
+
+/** What an account that was just added settles on the page of the one before. */
+const OF_ADDED_ACCOUNT = [
+  /\/users\/(changePassword|acceptTermsOfUse)$/,
+  /\/password\/check$/,
+  /\/notification\/(un)?subscribe$/,
 ];
 
 /** Marks a request that takes the account's token whatever its path, also in place of one of its own. */
@@ -29,6 +36,14 @@ export const authInterceptor: HttpInterceptorFn = (request, next) => {
     request.headers.has('Authorization') || WITHOUT_TOKEN.some(pattern => pattern.test(request.url));
   if (!account || (needsNone && !request.context.get(ALWAYS_WITH_TOKEN))) {
     return next(request);
+  }
+  if (
+    !tokens.isOwnerHere() &&
+    request.url.includes('/rest/') &&
+    !OF_ADDED_ACCOUNT.some(pattern => pattern.test(request.url))
+  ) {
+    // The same numbers name other records there. The reload that follows ends the wait.
+    return NEVER;
   }
 
   const send = (token: string) => next(request.clone({ setHeaders: { Authorization: `Bearer ${token}` } }));

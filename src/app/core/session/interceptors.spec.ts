@@ -87,6 +87,32 @@ describe('requests', () => {
     await expect(get('API_BASE_PATH/rest/news/list')).rejects.toThrow('endpoint_resolution_failure_DNS');
   });
 
+  it('of the page go to its account, and never to one that is added', async () => {
+    companies.on('/rest/users', () => 'answer');
+    const clock = companies.hold('birch.localhost:3000/rest/time');
+    const adding = TestBed.inject(ngAuthenticationService).addAccount({
+      companyId: 'birch',
+      username: 'ben',
+      password: 'secret',
+    });
+    await vi.waitFor(() => expect(clock).toHaveLength(1));
+    await get('API_BASE_PATH/rest/news/early');
+    clock[0]?.answer(0);
+    await adding;
+
+    const answered = vi.fn();
+    const http = TestBed.inject(HttpClient);
+    http.post('API_BASE_PATH/rest/news/late', {}).subscribe({ next: answered, error: answered });
+    http.put('http://birch.localhost:3000/rest/news/late', {}).subscribe({ next: answered, error: answered });
+    // The new account may have to settle this before the page loads anew.
+    await get('API_BASE_PATH/rest/users/changePassword');
+    expect([...sentTo('/rest/news'), ...sentTo('/rest/users')]).toEqual([
+      ['http://acme.localhost:3000/rest/news/early', 'Bearer anna@acme:1'],
+      ['http://birch.localhost:3000/rest/users/changePassword', 'Bearer ben@birch:1'],
+    ]);
+    expect(answered).not.toHaveBeenCalled();
+  });
+
   it('that are refused together are repeated with one new token', async () => {
     expire('/rest/news');
     const answers = await Promise.all([get('API_BASE_PATH/rest/news/1'), get('API_BASE_PATH/rest/news/2')]);

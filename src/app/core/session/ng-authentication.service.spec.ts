@@ -389,6 +389,10 @@ describe('ngAuthenticationService', () => {
       expect(notices.showError).toHaveBeenCalledExactlyOnceWith('server_error');
       await expect(storedNames()).resolves.toEqual(['anna']);
       expect(TestBed.inject(Router).url).toBe('/');
+      // An added account that stays has to have a page of its own.
+      await authentication.addAccount({ companyId: 'birch', username: 'ben', password: 'secret' });
+      await authentication.logout(3, 'ben', 'birch');
+      expect(TestBed.inject(Router).url).toBe('/auth/refresh');
     });
   });
 

@@ -293,7 +293,7 @@ export class ngAuthenticationService {
     void this.prefill.isUserExistInStorage(account);
     const renewal = this.restoreTokens(account);
     // From the start, so that a refused account's device is unregistered at its own server.
-    const activation = this.activate(companyId);
+    const activation = this.endpoint.resolveEndpoint(companyId, true, true);
     activation.catch(() => undefined);
     const tokens = await renewal;
     // First what everything waits for.
@@ -323,7 +323,7 @@ export class ngAuthenticationService {
 
   /** For an account that has just shown who it is, by password or link. */
   private async enterAnew(account: AcceptedAccount): Promise<void> {
-    await this.activate(account.companyId);
+    await this.endpoint.changeTo(account.companyId, account.server);
     this.visit.add(accountId(account.companyId, account.details.user.username));
     this.save(account);
     this.enter(account);
@@ -383,19 +383,6 @@ export class ngAuthenticationService {
       userId: `${user.userId}-${enterprise.aliasName}`,
       enterpriseAlias: enterprise.aliasName,
     });
-  }
-
-  /** When the new server gives no answer, the current account goes on with its own. */
-  private async activate(companyId: string): Promise<void> {
-    try {
-      await this.endpoint.resolveEndpoint(companyId, true, true);
-    } catch (failure) {
-      const current = this.tokens.current;
-      if (current) {
-        void this.endpoint.resolveEndpoint(current.companyId, true, true).catch(() => undefined);
-      }
-      throw failure;
-    }
   }
 
   private async restoreTokens(account: StoredAccount): Promise<OAuthTokens> {

@@ -62,7 +62,12 @@ export class SignOutService {
         await firstValueFrom(this.work.track('action', this.endSession(account)));
       } catch (failure) {
         console.error(failure);
-        this.notices.showError('server_error');
+        if (this.tokens.isOwnerHere()) {
+          this.notices.showError('server_error');
+        } else {
+          // An added account that can't be taken back is not to go on with the page of the one before.
+          await this.router.navigateByUrl('/auth/refresh');
+        }
         return;
       } finally {
         this.ending.delete(id);

@@ -14,6 +14,12 @@ export interface CurrentAccount extends OAuthTokens {
 @Injectable({ providedIn: 'root' })
 export class TokenStore {
   private readonly account = signal<CurrentAccount | undefined>(undefined);
+  private firstId?: string;
+
+  /** The record of the account that the page was loaded for. Whoever signs in later gets a page by the next reload. */
+  get owner(): string | undefined {
+    return this.firstId;
+  }
 
   /** Nothing while nobody is signed in. */
   get current(): CurrentAccount | undefined {
@@ -21,7 +27,13 @@ export class TokenStore {
   }
 
   set current(account: CurrentAccount | undefined) {
+    this.firstId ??= account?.id;
     this.account.set(account);
+  }
+
+  /** Not between the sign-in of an added account and the reload: what the page still wants is not for that one. */
+  isOwnerHere(): boolean {
+    return this.current?.id === this.owner;
   }
 
   setTokens({ access_token, refresh_token }: OAuthTokens): void {

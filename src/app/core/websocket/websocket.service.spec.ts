@@ -5,6 +5,7 @@ import { Store } from '@ngrx/store';
 import { Endpoint } from '../endpoint/endpoint';
 import { BusEvent, BusEventType } from '../events/bus-event';
 import { EventBusService } from '../events/event-bus.service';
+import { TokenStore } from '../session/token-store';
 import { WebsocketService, socketKey } from './websocket.service';
 
 /** A socket whose server is the test. */
@@ -258,6 +259,16 @@ describe('WebsocketService', () => {
     expect(service.send({ messageType: 'NEWS_READ' }, 'birch', 'ann')).toBe(true);
     expect(second.sent.at(-1)).toEqual({ messageType: 'NEWS_READ' });
     expect(service.send({ messageType: 'NEWS_READ' }, 'cedar', 'ann')).toBe(false);
+  });
+
+  it('says nothing for an added account on the page of the one before', () => {
+    const tokens = TestBed.inject(TokenStore);
+    const account = { username: 'ann', server: '', access_token: '', refresh_token: '' };
+    const added = connect('birch').accept();
+    tokens.current = { ...account, id: 'acme-ann', companyId: 'acme' };
+    tokens.current = { ...account, id: 'birch-ann', companyId: 'birch' };
+    expect(service.send({ messageType: 'CHAT' }, 'birch', 'ann')).toBe(false);
+    expect(added.sent).toEqual([expect.objectContaining({ messageType: 'SYSTEM_READY' })]);
   });
 
   it('drops what it cannot read and goes on', async () => {

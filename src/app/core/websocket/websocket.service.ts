@@ -9,6 +9,7 @@ import { Endpoint } from '../endpoint/endpoint';
 import { ANSWER_WITHIN_MS } from '../endpoint/time.service';
 import { AccountUser } from '../events/bus-event';
 import { EventBusService } from '../events/event-bus.service';
+import { TokenStore } from '../session/token-store';
 import { AccountActions } from '../store';
 import { MessageQueue } from './message-queue';
 import { routeMessage } from './route-message';
@@ -50,6 +51,7 @@ export class WebsocketService {
   private readonly store = inject(Store);
   private readonly servers = inject(Endpoint);
   private readonly errors = inject(ErrorHandler);
+  private readonly tokens = inject(TokenStore);
 
   private readonly connections = new Map<string, WebsocketConnection>();
   private readonly frames = new MessageQueue<[frame: string, connection: WebsocketConnection]>(
@@ -137,7 +139,9 @@ export class WebsocketService {
   send(message: MessageDTO, companyId: string, username: string): boolean {
     const key = socketKey(companyId, username);
     const connection = this.connections.get(key);
-    if (!connection || connection.errorEvt || connection.ws.readyState !== WebSocket.OPEN) {
+    const isOpen = connection?.ws.readyState === WebSocket.OPEN && !connection.errorEvt;
+    // A page that waits for the reload to an added account has nothing to say in its name.
+    if (!isOpen || !this.tokens.isOwnerHere()) {
       console.warn('WebSocket send: not connected', message);
       return false;
     }

@@ -1,28 +1,28 @@
 import { DOCUMENT, Injectable, computed, inject } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { EventBusService } from '@app/core/events/event-bus.service';
-import { accountId, draftsKey } from '@app/core/session/accounts/stored-account';
-import { selectCurrentAccount, selectCurrentUserInfo } from '@app/core/store';
+import { draftsKey } from '@app/core/session/accounts/stored-account';
+import { TokenStore } from '@app/core/session/token-store';
+import { selectCurrentAccount } from '@app/core/store';
 import { Store } from '@ngrx/store';
 import { formControl } from './field/form-control';
 
 type Read = () => unknown;
 
 /**
- * What the current account is writing in this tab. It outlives a reload of the page, and so a new version
+ * What the page's account is writing in this tab. It outlives a reload of the page, and so a new version
  * of the client and a lost session; it is gone when it was sent, given up, the account signs out, or the tab is closed.
  */
 @Injectable({ providedIn: 'root' })
 export class DraftsService {
-  private readonly store = inject(Store);
-  private readonly user = this.store.selectSignal(selectCurrentUserInfo);
-  private readonly account = this.store.selectSignal(selectCurrentAccount);
-  private readonly owner = this.currentOwner();
+  private readonly account = inject(Store).selectSignal(selectCurrentAccount);
+  private readonly tokens = inject(TokenStore);
+  private readonly owner = this.tokens.owner ?? '';
   private readonly key = draftsKey(this.owner);
   private isSignedOut = false;
 
   /** Not after a lost session, nor once another account was added, which comes first from then on. */
-  readonly isOwnerHere = computed(() => !!this.account() && this.currentOwner() === this.owner);
+  readonly isOwnerHere = computed(() => !!this.account() && this.tokens.isOwnerHere());
 
   private readonly fields = new Map<string, FormControl<string>>();
   private readonly open = new Map<string, Read>();
@@ -90,10 +90,5 @@ export class DraftsService {
     } catch {
       return {};
     }
-  }
-
-  private currentOwner(): string {
-    const { companyId = '', username = '' } = this.user();
-    return accountId(companyId, username);
   }
 }

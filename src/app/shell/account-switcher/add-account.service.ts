@@ -21,10 +21,15 @@ export class AddAccountService {
     // The account menu closes first, so that the focus finds its way back to where it was opened.
     await firstValueFrom(this.#dialogs.afterAllClosed);
     const account = await this.#login();
-    if (!account || (account.initialPassword && !(await this.#changePassword(account.oldPassword)))) {
+    if (!account) {
       return;
     }
-    if (!account.showTermsOfUse || (await firstValueFrom(this.#termsOfUse.getUserConfirmation(true)))) {
+    const isStaying = await this.#settle(account).catch((failure: unknown) => {
+      // After the reload the sign-in pages ask for the same.
+      console.error(failure);
+      return true;
+    });
+    if (isStaying) {
       await this.#router.navigateByUrl('/auth/refresh');
     } else {
       // The added account is the current one by now, so that it alone is signed out.
@@ -36,6 +41,14 @@ export class AddAccountService {
     return this.#dialog.open(() =>
       import('./account-login-dialog.component').then(m => m.AccountLoginDialogComponent),
     );
+  }
+
+  /** Yields false when the terms are refused. */
+  async #settle({ initialPassword, oldPassword, showTermsOfUse }: AddedAccount): Promise<boolean> {
+    if (initialPassword && !(await this.#changePassword(oldPassword))) {
+      return true;
+    }
+    return !showTermsOfUse || firstValueFrom(this.#termsOfUse.getUserConfirmation(true));
   }
 
   async #changePassword(oldPassword: string): Promise<boolean | undefined> {

@@ -112,8 +112,7 @@ describe('the state of the feed', () => {
     TestBed.inject(EarlyFeed).ask('http://acme.localhost', 'own');
     server.heal('/list_web_client');
     await happen(early[0]!);
-    const account = { ...ME, id: '', username: '', server: '', refresh_token: '', access_token };
-    TestBed.inject(TokenStore).current = account;
+    TestBed.inject(TokenStore).setTokens({ access_token, refresh_token: '' });
     await load(1);
     expect(shown()).toHaveLength(20);
     expect(server.asked('/list_web_client')).toHaveLength(requests);

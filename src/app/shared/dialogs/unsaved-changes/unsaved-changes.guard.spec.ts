@@ -2,12 +2,12 @@ import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { GuardsCheckStart, ROUTER_CONFIGURATION } from '@angular/router';
-import { AccountActions, CurrentUserActions } from '@app/core/store';
-import { Action } from '@ngrx/store';
 import { PendingWork } from '@app/core/events/pending-work';
+import { ngAuthenticationService } from '@app/core/session/ng-authentication.service';
+import { AccountActions } from '@app/core/store';
 import { Subject, filter, firstValueFrom } from 'rxjs';
+import { FakeCompanies } from '@testing/fake-companies';
 import { Page, openPage } from '@testing/page';
-import { DraftsService } from '@app/shared/forms/drafts.service';
 import { PageWithForm, UnsavedChangesGuard } from './unsaved-changes.guard';
 
 @Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
@@ -22,35 +22,33 @@ describe('UnsavedChangesGuard', () => {
   async function setup(isDirty: boolean) {
     FormPage.isDirty = isDirty;
     page = await openPage('/list', {
+      server: new FakeCompanies(),
       routes: [{ path: 'form', component: FormPage, canDeactivate: [UnsavedChangesGuard] }],
       providers: [{ provide: ROUTER_CONFIGURATION, useValue: { canceledNavigationResolution: 'computed' } }],
     });
     await page.goTo('/form');
-    TestBed.inject(DraftsService);
     return page.router;
   }
 
   const dialogs = () => document.querySelectorAll('trelva-unsaved-changes-dialog').length;
   const answer = async (text: string) => (await page.dialog()).press(new RegExp(`^${text}`));
-  const ben = { userId: 2, companyId: 'birch', username: 'ben', permissions: {} };
+  const ben = { companyId: 'birch', username: 'ben', password: 'secret' };
 
-  it.each<[string, boolean, Action[]]>([
-    ['without changes', false, []],
-    ['whose user is signed out', true, [AccountActions.removeAccount({ userId: 1, companyId: 'acme' })]],
+  it.each<[string, boolean, () => unknown]>([
+    ['without changes', false, () => undefined],
+    [
+      'whose user is signed out',
+      true,
+      () => page.store.dispatch(AccountActions.removeAccount({ userId: 1, companyId: 'acme' })),
+    ],
     [
       'whose user has given way to an added account',
       true,
-      [
-        AccountActions.connectCurrentAccountSuccess({
-          account: { ...ben, token: '', ecdhSharedSecret: '' },
-          user: { userId: 2, screenName: 'Ben' },
-        }),
-        CurrentUserActions.setCurrentUserData({ userProfile: ben }),
-      ],
+      () => TestBed.inject(ngAuthenticationService).addAccount(ben),
     ],
-  ])('lets go of a page %s', async (_, isDirty, changes) => {
+  ])('lets go of a page %s', async (_, isDirty, change) => {
     const router = await setup(isDirty);
-    changes.forEach(action => page.store.dispatch(action));
+    await change();
     expect(await router.navigateByUrl('/news')).toBe(true);
     expect(dialogs()).toBe(0);
   });
