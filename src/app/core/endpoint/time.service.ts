@@ -48,4 +48,9 @@ export class TimeService {
     }
     return Math.floor((Date.now() + this.difference) / 1000);
   }
+
+  /** The second that the server's records of this moment carry, or a little earlier. Before its first answer, the device's. */
+  now(): Date {
+    return new Date(Math.floor((Date.now() + (this.difference ?? 0)) / 1000) * 1000);
+  }
 }

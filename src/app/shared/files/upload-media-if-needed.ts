@@ -1,10 +1,22 @@
 import { MediaApiService } from '@app/api/media/media-api.service';
-import { Observable, map, of } from 'rxjs';
+import { MediaDTO } from '@app/api/model/media-dto';
+import { Observable, defer, map, of, tap } from 'rxjs';
 
 /** How records name a stored file. */
 export interface MediaReference {
   mediaUUID: string;
 }
+
+const uploaded = new WeakMap<File, MediaDTO>();
+
+/** Uploads a file once, however often its record is sent: a record that arrived without an answer is known by its files. */
+export const uploadOnce = (media: MediaApiService, file: File): Observable<MediaDTO> =>
+  defer(() => {
+    const known = uploaded.get(file);
+    return known
+      ? of(known)
+      : media.handleFileUploadUsingPOST(file).pipe(tap(stored => uploaded.set(file, stored)));
+  });
 
 /**
  * Turns a media field into the reference that a record is sent with: what is stored already stays, a new
@@ -16,7 +28,7 @@ export function uploadMediaIfNeeded(media: MediaApiService) {
       return of({ mediaUUID });
     }
     return file
-      ? media.handleFileUploadUsingPOST(file).pipe(map(stored => ({ mediaUUID: stored.mediaUUID })))
+      ? uploadOnce(media, file).pipe(map(stored => ({ mediaUUID: stored.mediaUUID })))
       : of(undefined);
   };
 }

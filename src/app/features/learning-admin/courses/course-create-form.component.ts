@@ -3,24 +3,24 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { LearningCourseDTO } from '@app/api/model/learning-course-dto';
-import { Unsaved } from '@app/api/model/unsaved';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { routeData } from '@app/shared/layout/route-data';
 import { codeErrors } from '@app/shared/forms/code-errors';
-import { fillUnchanged } from '@app/shared/forms/field/fill-unchanged';
 import { formControl } from '@app/shared/forms/field/form-control';
+import { fields } from '@app/shared/forms/record/merge';
+import { RecordForm } from '@app/shared/forms/record/record-form';
 import { requiredText } from '@app/shared/forms/required-text';
-import { firstValueFrom, from } from 'rxjs';
+import { mergeTargets } from '@app/shared/pickers/share-target/share-target-form';
+import { map } from 'rxjs';
 import { COURSES } from '../addresses';
 import { toAudience, toTargets } from '../audience/audience';
 import { AudienceFieldComponent } from '../audience/audience-field.component';
 import { BasicFieldsComponent, BasicTexts } from '../forms/basic-fields.component';
-import { BasicFields, fillWith } from '../forms/basics';
-import { learningCreation } from '../forms/learning-creation';
-import { notSaved } from '../forms/not-saved';
+import { BasicFields } from '../forms/basics';
+import { LATEST_FIRST, originOf } from '../forms/origin';
 
 const TEXTS: BasicTexts = {
   cover: 'course_cover',
@@ -77,48 +77,35 @@ export class CourseCreateFormComponent implements PageWithForm {
     code: formControl(''),
     audience: formControl(toAudience(undefined)),
   });
-  protected readonly page = new FormPage({
+  private readonly record = new RecordForm({
     form: this.courseForm,
-    save: () => from(this.send()),
-    fieldErrors: { [HttpStatusCode.Conflict]: [this.courseForm.controls.code, 'duplicate'] },
-    error: notSaved,
-    backTo: COURSES,
-  });
-
-  private readonly creation = learningCreation(
-    (course: Unsaved<LearningCourseDTO>) => this.learningApi.createLearningCourseUsingPOST(course),
-    (title, order) => this.learningApi.named.getManagementLearningCourseListUsingGET({ title, ...order }),
-  );
-
-  constructor() {
-    fillWith(this.course, course => this.fill(course));
-  }
-
-  isFormDirty(): boolean {
-    return this.page.isFormDirty();
-  }
-
-  private fill(course?: LearningCourseDTO): void {
-    fillUnchanged(this.courseForm, {
+    record: this.course,
+    toValue: course => ({
       ...this.basics.valueOf(course),
       provider: course?.provider,
       code: course?.code,
       audience: toAudience(course?.targets),
-    });
-  }
+    }),
+    merge: fields({ audience: mergeTargets }),
+    toBody: ({ provider, code, audience, ...value }) =>
+      this.basics
+        .toRecord(value)
+        .pipe(map(basics => ({ ...basics, provider, code, targets: toTargets(audience) }))),
+    read: ({ id }) => this.learningApi.getManagementLearningCourseDetailUsingGET(id),
+    update: ({ id }, course) => this.learningApi.updateLearningCourseUsingPUT(id, course),
+    create: course => this.learningApi.createLearningCourseUsingPOST(course),
+    find: ({ title }) =>
+      this.learningApi.named.getManagementLearningCourseListUsingGET({ title, ...LATEST_FIRST }),
+    origin: originOf,
+  });
+  protected readonly page = new FormPage({
+    form: this.courseForm,
+    save: () => this.record.save(),
+    fieldErrors: { [HttpStatusCode.Conflict]: [this.courseForm.controls.code, 'duplicate'] },
+    backTo: COURSES,
+  });
 
-  /** A course is sent whole, on top of what a colleague has changed meanwhile. */
-  private async send(): Promise<unknown> {
-    const opened = this.course();
-    if (opened) {
-      this.fill(await firstValueFrom(this.learningApi.getManagementLearningCourseDetailUsingGET(opened.id)));
-    }
-    const basics = await firstValueFrom(this.basics.toRecord());
-    const { provider, code, audience } = this.courseForm.getRawValue();
-    const record = { ...basics, provider, code, targets: toTargets(audience) };
-    const course = opened ?? (await this.creation.findSent());
-    return course
-      ? firstValueFrom(this.learningApi.updateLearningCourseUsingPUT(course.id, record))
-      : this.creation.create(record);
+  isFormDirty(): boolean {
+    return this.page.isFormDirty();
   }
 }

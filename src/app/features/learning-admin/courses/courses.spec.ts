@@ -132,23 +132,23 @@ describe('the course form', () => {
     expect(field('create_title_for_course')?.value).toBe('Green tea');
   });
 
-  const now = new Date().toISOString();
   it.each([
-    [
-      'updates what an unanswered try has left',
-      { creator: { userId: 1 }, creationDate: now },
-      'PUT /course/7',
-    ],
-    [
-      'leaves alone an older course',
-      { creator: { userId: 1 }, creationDate: '2024-03-07T10:00:00' },
-      'POST /course',
-    ],
-    ['leaves alone that of a colleague', { creator: { userId: 2 }, creationDate: now }, 'POST /course'],
-  ])('%s of the same title', async (_, found, request) => {
+    ['updates what an unanswered try has left', {}, 'PUT /course/7'],
+    ['leaves alone an older course', { creationDate: '2024-03-07T10:00:00' }, 'POST /course'],
+    ['leaves alone that of a colleague', { creator: { userId: 2 } }, 'POST /course'],
+    ['leaves alone another of one’s own', { provider: 'Inn' }, 'POST /course'],
+  ])('%s of the same title', async (_, differences, request) => {
     const { server, type, press, notice } = await open('/create');
     server.fail('POST /course', 0).on('PUT /course', () => ({}));
-    server.on(LIST, () => [{ id: 7, title: 'Tea', ...found }]);
+    const found = () => ({
+      id: 7,
+      title: 'Tea',
+      provider: 'Academy',
+      creator: { userId: 1 },
+      creationDate: new Date().toISOString(),
+      ...differences,
+    });
+    server.on(LIST, () => [found()]).on('GET /course/7', found);
     await type('enter_the_provider_name', 'Academy');
     await type('create_title_for_course', 'Tea');
     await press('create');

@@ -11,7 +11,7 @@ import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
-import { notSaved } from '../forms/not-saved';
+import { notSaved } from '@app/shared/forms/not-saved';
 import { StepEditorType } from '../library/content-link';
 import { buildContentForm } from './content-form';
 import { EditedContent, EditorStep } from './editor-step';

@@ -2,6 +2,7 @@ import { Signal, effect, inject, untracked } from '@angular/core';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { selectEnterpriseLogo } from '@app/core/store';
+import { FormGroup } from '@angular/forms';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
@@ -16,6 +17,8 @@ export interface Basics {
   title: string;
   description?: string;
 }
+
+export type BasicValue = ReturnType<FormGroup<BasicFields['controls']>['getRawValue']>;
 
 /** The first three fields of the forms of courses, modules and events. Make it where `inject()` works. */
 export class BasicFields {
@@ -34,15 +37,15 @@ export class BasicFields {
     return { logo: toLogoValue(cover), title: record?.title, description: record?.description };
   }
 
-  /** Uploads a new cover, and answers the fields as they are sent. */
-  toRecord(): Observable<Basics> {
+  private value(): BasicValue {
     const { logo, title, description } = this.controls;
-    return this.upload(logo.value.mediaUUID, logo.value.imageFile).pipe(
-      map(cover => ({
-        logo: cover as MediaDTO | undefined,
-        title: title.value,
-        description: description.value,
-      })),
+    return { logo: logo.getRawValue(), title: title.value, description: description.value };
+  }
+
+  /** Uploads a new cover, and answers the fields as they are sent. */
+  toRecord({ logo, title, description }: BasicValue = this.value()): Observable<Basics> {
+    return this.upload(logo.mediaUUID, logo.imageFile).pipe(
+      map(cover => ({ logo: cover as MediaDTO | undefined, title, description })),
     );
   }
 }

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Signal, inject } from '@angular/core';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsMessageDTO } from '@app/api/model/news-message-dto';
@@ -11,6 +11,7 @@ import {
 } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { RecordForm } from '@app/shared/forms/record/record-form';
 import { confirmPlannedTime } from '@app/shared/posts/post-editor/post-controls';
 import { uploadPostMedia } from '@app/shared/posts/post-editor/upload-post-media';
 import { Store } from '@ngrx/store';
@@ -30,6 +31,7 @@ import {
   NewsPostForm,
   PostPrefillRequest,
   SHORTEST_TAG,
+  mergeNewsPosts,
   toNewsMessage,
   toNewsPostFormValue,
 } from './news-post-form';
@@ -49,47 +51,50 @@ export class NewsPostEditorService {
   );
   private readonly isCommentingDefault = this.store.selectSignal(selectIsNewsCommentingEnabledByDefault);
 
-  /** A new post begins with the company's settings. */
-  fill(form: NewsPostForm, news: NewsDTO | undefined, prefill: PostPrefillRequest | undefined): void {
-    const value = toNewsPostFormValue(news, this.enterprise().logo, this.user().avatar, prefill);
-    form.reset({
-      ...value,
-      ...(!news && {
-        isRequestReadConfirmation: this.isConfirmationDefault(),
-        isDisableComments: !this.isCommentingDefault(),
+  /** The post that a page writes or changes. Call it where `inject()` works. */
+  recordOf(form: NewsPostForm, record: Signal<NewsDTO | undefined>, prefill?: PostPrefillRequest) {
+    return new RecordForm({
+      form,
+      record,
+      toValue: news => ({
+        ...(!news && {
+          isRequestReadConfirmation: this.isConfirmationDefault(),
+          isDisableComments: !this.isCommentingDefault(),
+        }),
+        ...toNewsPostFormValue(news, this.enterprise().logo, this.user().avatar, prefill),
       }),
+      merge: mergeNewsPosts,
+      toBody: value =>
+        uploadPostMedia(this.mediaApi, value.logo, value.attachedFiles).pipe(
+          map(media => toNewsMessage(value, this.enterprise().id, media)),
+        ),
+      read: ({ messageId }) => this.api.getDetailsUsingGET(messageId),
+      update: (news, message) => this.update(news, message),
+      create: message => this.api.createNewsUsingPOST(message),
+      find: () =>
+        this.api.named.listManagedNewsUsingGET({
+          sortField: 'timestamp',
+          order: 'DESC',
+          page: 0,
+          pageSize: 20,
+        }),
+      origin: ({ user, timestamp }) => ({ by: user.userId, at: timestamp }),
     });
-    form.controls.isSchedulePostEnabled.setValue(!!value.scheduleTimestamp);
   }
 
-  save(form: NewsPostForm, messageId: number | undefined): Observable<NewsDTO> {
-    const { attachedFiles, logo, scheduledTimestampForm } = form.controls;
-    if (!confirmPlannedTime(scheduledTimestampForm)) {
+  save(form: NewsPostForm, record: ReturnType<this['recordOf']>): Observable<NewsDTO> {
+    return confirmPlannedTime(form.controls.scheduledTimestampForm)
+      ? record.save().pipe(tap(news => this.store.dispatch(NewsActions.newsSaved({ news }))))
+      : EMPTY;
+  }
+
+  /** Who was still planning when the post went out can't take it back from its readers by another time. */
+  private update(news: NewsDTO, message: NewsMessageDTO): Observable<NewsDTO> {
+    if (message.scheduleTimestamp && !news.scheduleTimestamp) {
+      this.notices.error('cant_edit_after_post_published');
       return EMPTY;
     }
-    return uploadPostMedia(this.mediaApi, logo.getRawValue(), attachedFiles.value).pipe(
-      map(media => toNewsMessage(form, this.enterprise().id, media)),
-      switchMap(message =>
-        messageId === undefined ? this.api.createNewsUsingPOST(message) : this.update(messageId, message),
-      ),
-      tap(news => this.store.dispatch(NewsActions.newsSaved({ news }))),
-    );
-  }
-
-  /** Who was still writing when the post went out can't take it back from its readers by another time. */
-  private update(messageId: number, message: NewsMessageDTO): Observable<NewsDTO> {
-    const isOut$ = message.scheduleTimestamp
-      ? this.api.getDetailsUsingGET(messageId).pipe(map(({ scheduleTimestamp }) => !scheduleTimestamp))
-      : of(false);
-    return isOut$.pipe(
-      switchMap(isOut => {
-        if (isOut) {
-          this.notices.error('cant_edit_after_post_published');
-          return EMPTY;
-        }
-        return this.api.updateNewsUsingPOST(messageId, message);
-      }),
-    );
+    return this.api.updateNewsUsingPOST(news.messageId, message);
   }
 
   /** The company's tags that fit what is being typed. */

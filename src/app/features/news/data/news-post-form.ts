@@ -4,13 +4,19 @@ import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsMessageDTO } from '@app/api/model/news-message-dto';
 import { escapeHtml } from '@app/core/util/escape-html';
 import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
-import { DateAndTime, combineDateAndTime } from '@app/shared/pickers/planned-time/planned-time';
-import { createPostControls } from '@app/shared/posts/post-editor/post-controls';
-import { PostLogo, getPostLogoType, toPostLogo } from '@app/shared/posts/post-editor/post-logo';
+import {
+  DateAndTime,
+  combineDateAndTime,
+  toDateAndTime,
+} from '@app/shared/pickers/planned-time/planned-time';
+import { PLAN, createPostControls } from '@app/shared/posts/post-editor/post-controls';
+import { getPostLogoType, toPostLogo } from '@app/shared/posts/post-editor/post-logo';
 import type { PostMedia } from '@app/shared/posts/post-editor/upload-post-media';
+import { mergeTargets } from '@app/shared/pickers/share-target/share-target-form';
 import type { SelectableTeam } from '@app/shared/pickers/select-multiple-teams/select-multiple-teams.component';
 import { AttachmentItem, toStoredAttachment } from '@app/shared/files/upload-attachment/attachment-item';
 import { formControl } from '@app/shared/forms/field/form-control';
+import { Merge, entries, fields } from '@app/shared/forms/record/merge';
 
 /** What another area hands over to be posted, as the navigation state `data`. */
 export interface PostPrefillRequest {
@@ -20,25 +26,10 @@ export interface PostPrefillRequest {
   description?: string;
 }
 
-export interface NewsPostFormValue {
-  title: string;
-  /** HTML. */
-  message: string;
-  tags: { chipsItem: string[] };
-  attachedFiles: AttachmentItem[];
-  isRequestReadConfirmation: boolean;
-  isDisableComments: boolean;
-  target: 'ENTERPRISE' | 'TEAMS';
-  teams: readonly SelectableTeam[];
-  logo: PostLogo;
-  /** The schedule that the post was loaded with. */
-  scheduleTimestamp: Date | null;
-  timestamp: string;
-}
-
 export const SHORTEST_TAG = 3;
 
 export type NewsPostForm = ReturnType<typeof newsPostForm>;
+export type NewsPostFormValue = ReturnType<NewsPostForm['getRawValue']>;
 
 export function newsPostForm() {
   return new FormGroup({
@@ -52,6 +43,7 @@ export function newsPostForm() {
     isDisableComments: formControl(false),
     teams: formControl<readonly SelectableTeam[]>([]),
     target: formControl('', Validators.required),
+    /** The time that the post was loaded with. */
     scheduleTimestamp: formControl<Date | null>(null),
     timestamp: formControl(''),
   });
@@ -82,17 +74,20 @@ export function toNewsPostFormValue(
     const type = news.icon
       ? getPostLogoType(news.icon.mediaUUID, companyLogo?.mediaUUID, profileImage?.mediaUUID)
       : undefined;
+    const planned = news.scheduleTimestamp ? parseUtcTimestamp(news.scheduleTimestamp) : null;
     return {
       title: news.title,
       message: news.message,
-      tags: { chipsItem: news.tags },
+      tags: { chipsItem: news.tags, inputText: '' },
       attachedFiles: news.attachedMedia.map(toStoredAttachment),
       isRequestReadConfirmation: news.markAsReadEnabled,
       isDisableComments: news.commentsDisabled,
       target: enterprise ? 'ENTERPRISE' : 'TEAMS',
       teams: enterprise ? [] : team ? [team] : teams,
       ...(news.icon && type && { logo: toPostLogo(news.icon, type) }),
-      scheduleTimestamp: news.scheduleTimestamp ? parseUtcTimestamp(news.scheduleTimestamp) : null,
+      scheduleTimestamp: planned,
+      isSchedulePostEnabled: !!planned,
+      ...(planned && { scheduledTimestampForm: toDateAndTime(planned) }),
       timestamp: news.timestamp,
     };
   }
@@ -113,13 +108,20 @@ function toParagraphs(text: string): string {
     .join('');
 }
 
+const mergeFields = fields<NewsPostFormValue>({ tags: fields({ chipsItem: entries() }) }, PLAN);
+
+/** An author's changes on top of a colleague's. */
+export const mergeNewsPosts: Merge<NewsPostFormValue> = (opened, edited, stored) => ({
+  ...mergeFields(opened, edited, stored),
+  ...mergeTargets(opened, edited, stored),
+});
+
 /** The post as it is sent. */
 export function toNewsMessage(
-  form: NewsPostForm,
+  value: NewsPostFormValue,
   enterpriseId: number | undefined,
   { icon, attachments }: PostMedia,
 ): NewsMessageDTO {
-  const value = form.getRawValue();
   const isForEnterprise = value.target === 'ENTERPRISE' && enterpriseId !== undefined;
   return {
     messageType: 'NEWS_ATTACHMENTS',

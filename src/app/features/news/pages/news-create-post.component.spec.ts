@@ -164,7 +164,8 @@ describe('the post editor', () => {
   });
 
   it('gives no new time to a post that went out while it was edited', async () => {
-    const { click, toggle } = await open('/home/edit/5');
+    const { loader, click, toggle } = await open('/home/edit/5');
+    await (await loader.getHarness(PlannedTimeHarness)).enter({ hours: '11' });
     server.on('/messages/5/details', () => POST);
     await click('save');
     await vi.waitFor(() => expect(notice()).toBe('cant_edit_after_post_published'));

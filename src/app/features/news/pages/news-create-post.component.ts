@@ -77,9 +77,10 @@ export class NewsCreatePostComponent implements PageWithForm {
   protected readonly acceptedFiles = POST_FILE_TYPES;
 
   protected readonly form = newsPostForm();
+  private readonly record = this.editor.recordOf(this.form, this.news, this.prefill);
   protected readonly page = new FormPage({
     form: this.form,
-    save: () => this.editor.save(this.form, this.news()?.messageId),
+    save: () => this.editor.save(this.form, this.record),
     success: () =>
       getPostSuccessMessageKey(
         this.news()?.messageId,
@@ -100,13 +101,12 @@ export class NewsCreatePostComponent implements PageWithForm {
   );
   protected readonly proposedTags = toSignal(this.editor.proposeTags(this.form), { initialValue: [] });
   protected readonly audience = new NewsPostAudience(this.form);
-  protected readonly draft = new PostDraft(this.form, 'attachedFiles', ['scheduleTimestamp', 'timestamp']);
+  protected readonly draft = new PostDraft(this.form, 'attachedFiles', this.record);
 
   constructor() {
     effect(onCleanup => {
       const [news, isReadOnly, isPublished] = [this.news(), this.isReadOnly(), this.isPublished()];
       untracked(() => {
-        this.editor.fill(this.form, news, this.prefill);
         if (isReadOnly) {
           this.form.disable();
         } else {

@@ -1,17 +1,25 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Signal, inject } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { StreamPostDTO } from '@app/api/model/stream-post-dto';
 import { StreamsApiService } from '@app/api/streams/streams-api.service';
 import { selectCurrentUserScreenNameAndAvatar, selectEnterpriseIdAndLogo } from '@app/core/store';
+import { APP_CONSTANTS } from '@app/core/util/constants';
+import { parseServerTime } from '@app/core/util/parse-utc-timestamp';
 import { AttachmentItem, toStoredAttachment } from '@app/shared/files/upload-attachment/attachment-item';
 import { formControl } from '@app/shared/forms/field/form-control';
-import { DateAndTime, combineDateAndTime } from '@app/shared/pickers/planned-time/planned-time';
-import { confirmPlannedTime, createPostControls } from '@app/shared/posts/post-editor/post-controls';
+import { fields } from '@app/shared/forms/record/merge';
+import { RecordForm } from '@app/shared/forms/record/record-form';
+import {
+  DateAndTime,
+  combineDateAndTime,
+  toDateAndTime,
+} from '@app/shared/pickers/planned-time/planned-time';
+import { PLAN, createPostControls } from '@app/shared/posts/post-editor/post-controls';
 import { NO_LOGO, PostLogo, getPostLogoType, toPostLogo } from '@app/shared/posts/post-editor/post-logo';
 import { uploadPostMedia } from '@app/shared/posts/post-editor/upload-post-media';
 import { Store } from '@ngrx/store';
-import { EMPTY, Observable, map, switchMap } from 'rxjs';
+import { map } from 'rxjs';
 
 export const streamPostForm = () =>
   new FormGroup({
@@ -32,46 +40,46 @@ export class StreamPostEditorService {
   readonly user = this.store.selectSignal(selectCurrentUserScreenNameAndAvatar);
   readonly enterprise = this.store.selectSignal(selectEnterpriseIdAndLogo);
 
-  fill(form: StreamPostForm, post: StreamPostDTO | undefined): void {
-    const { commentsDisabled, isSchedulePostEnabled } = form.controls;
-    form.reset({
-      logo: this.logoOf(post),
-      ...(post && {
-        title: post.title,
-        message: post.message,
-        commentsDisabled: post.commentsDisabled,
-        mediaAttachments: post.mediaAttachments.map(toStoredAttachment),
-      }),
+  /** The post that a page writes or changes. Call it where `inject()` works. */
+  recordOf(form: StreamPostForm, streamId: Signal<number>, record: Signal<StreamPostDTO | undefined>) {
+    return new RecordForm({
+      form,
+      record,
+      toValue: post => {
+        const planned = post?.scheduleTime ? parseServerTime(post.scheduleTime) : undefined;
+        return {
+          logo: this.logoOf(post),
+          title: post?.title,
+          message: post?.message,
+          commentsDisabled: post?.commentsDisabled,
+          mediaAttachments: post?.mediaAttachments.map(toStoredAttachment),
+          isSchedulePostEnabled: !!planned,
+          scheduledTimestampForm: planned && toDateAndTime(planned),
+        };
+      },
+      merge: fields({}, PLAN),
+      toBody: ({ logo, mediaAttachments, isSchedulePostEnabled, scheduledTimestampForm, ...value }) =>
+        uploadPostMedia(this.mediaApi, logo, mediaAttachments).pipe(
+          map(({ icon, attachments }) => ({
+            ...value,
+            logo: icon,
+            mediaAttachments: attachments,
+            scheduleTime: isSchedulePostEnabled
+              ? combineDateAndTime(scheduledTimestampForm as DateAndTime).toISOString()
+              : undefined,
+          })),
+        ),
+      read: ({ id }) => this.api.getStreamPostUsingGET(streamId(), id),
+      update: ({ id }, post) => this.api.updateStreamPostUsingPOST(streamId(), id, post),
+      create: post => this.api.createStreamPostUsingPOST(streamId(), post),
+      find: ({ scheduleTime }) =>
+        scheduleTime
+          ? this.api
+              .getScheduledStreamPostsUsingGET()
+              .pipe(map(posts => posts.filter(({ stream }) => stream.id === streamId())))
+          : this.api.getStreamPostsUsingGET(streamId(), 0, APP_CONSTANTS.pageSize),
+      origin: ({ author, timestamp }) => ({ by: author.userId, at: timestamp }),
     });
-    isSchedulePostEnabled.setValue(!!post?.scheduleTime);
-    // Whether a post takes comments is settled when it is written.
-    if (post) {
-      commentsDisabled.disable();
-    }
-  }
-
-  save(form: StreamPostForm, streamId: number, postId: number | undefined): Observable<unknown> {
-    if (!confirmPlannedTime(form.controls.scheduledTimestampForm)) {
-      return EMPTY;
-    }
-    const { logo, mediaAttachments, isSchedulePostEnabled, scheduledTimestampForm, ...fields } =
-      form.getRawValue();
-    const scheduleTime = isSchedulePostEnabled
-      ? combineDateAndTime(scheduledTimestampForm as DateAndTime).toISOString()
-      : undefined;
-    return uploadPostMedia(this.mediaApi, logo, mediaAttachments).pipe(
-      map(({ icon, attachments }) => ({
-        ...fields,
-        logo: icon,
-        mediaAttachments: attachments.map(({ mediaUUID }) => ({ mediaUUID })),
-        scheduleTime,
-      })),
-      switchMap(body =>
-        postId === undefined
-          ? this.api.createStreamPostUsingPOST(streamId, body)
-          : this.api.updateStreamPostUsingPOST(streamId, postId, body),
-      ),
-    );
   }
 
   /** A new post begins with its author's picture. */

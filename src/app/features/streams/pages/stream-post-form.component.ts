@@ -17,7 +17,7 @@ import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { idInAddress, routeData } from '@app/shared/layout/route-data';
 import { DateTimeScheduleComponent } from '@app/shared/posts/post-editor/date-time-schedule.component';
 import { NewsChangeAvatarComponent } from '@app/shared/posts/post-editor/news-change-avatar.component';
-import { POST_FILE_TYPES } from '@app/shared/posts/post-editor/post-controls';
+import { POST_FILE_TYPES, confirmPlannedTime } from '@app/shared/posts/post-editor/post-controls';
 import { PostDraft } from '@app/shared/posts/post-editor/post-draft';
 import {
   getPostFailureMessageKey,
@@ -26,6 +26,7 @@ import {
 import { proposeSchedule } from '@app/shared/posts/post-editor/propose-schedule';
 import { RichTextEditorComponent } from '@app/shared/text/rich-text-editor/rich-text-editor.component';
 import { TranslatePipe } from '@ngx-translate/core';
+import { EMPTY } from 'rxjs';
 import { StreamPostEditorService, streamPostForm } from '../data/stream-post-editor.service';
 import { StreamPostService } from '../data/stream-post.service';
 
@@ -71,10 +72,11 @@ export class StreamPostFormComponent implements PageWithForm {
     this.form.controls.scheduledTimestampForm,
     this.scheduleTime,
   );
-  protected readonly draft = new PostDraft(this.form, 'mediaAttachments');
+  private readonly record = this.editor.recordOf(this.form, this.streamId, this.post);
+  protected readonly draft = new PostDraft(this.form, 'mediaAttachments', this.record);
   protected readonly page = new FormPage({
     form: this.form,
-    save: () => this.editor.save(this.form, this.streamId(), this.post()?.id),
+    save: () => (confirmPlannedTime(this.form.controls.scheduledTimestampForm) ? this.record.save() : EMPTY),
     success: () => getPostSuccessMessageKey(this.post()?.id, this.scheduleTime(), this.isScheduled.value),
     error: failure => getPostFailureMessageKey(this.post()?.id, failure),
     backTo: objectAddress('stream', this.streamId()),
@@ -84,7 +86,10 @@ export class StreamPostFormComponent implements PageWithForm {
     effect(onCleanup => {
       const [post, streamId] = [this.post(), this.streamId()];
       untracked(() => {
-        this.editor.fill(this.form, post);
+        // Whether a post takes comments is settled when it is written.
+        if (post) {
+          this.form.controls.commentsDisabled.disable();
+        }
         onCleanup(this.draft.keep(`post ${post?.id ?? ''} of stream ${streamId}`));
       });
     });

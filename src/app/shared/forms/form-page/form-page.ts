@@ -10,6 +10,7 @@ import {
 import { PendingWork } from '@app/core/events/pending-work';
 import { UiText } from '@app/core/language/text-key';
 import { Router } from '@angular/router';
+import { notSaved } from '../not-saved';
 import { addressBefore, injectGoBack } from './go-back';
 
 export interface FormPageOptions<Answer> {
@@ -139,6 +140,6 @@ export class FormPage<Answer> {
       control.setErrors({ [key]: true });
       return;
     }
-    this.notices.failure(error, this.options.error);
+    this.notices.failure(error, this.options.error ?? notSaved);
   }
 }

@@ -1,4 +1,5 @@
 import { FormBuilder, FormControl, FormGroup, Validators } from '@angular/forms';
+import { entries, fields } from '@app/shared/forms/record/merge';
 import type { SelectableTeam } from '../select-multiple-teams/select-multiple-teams.component';
 import type { SelectableUser } from '../select-multiple-users/select-multiple-users.component';
 import type { ShareTargetDialogResult } from './share-target-dialog.component';
@@ -22,6 +23,20 @@ export function buildShareTargetForm(builder: FormBuilder): ShareTargetForm {
     target: builder.nonNullable.control('', Validators.required),
   });
 }
+
+type Target = Pick<ShareTargetSelection, 'teams' | 'target'> & Partial<Pick<ShareTargetSelection, 'users'>>;
+
+/** Teams and users come and go one by one; only the company stands for all. */
+export function mergeTargets<Value extends Target>(opened: Value, edited: Value, stored: Value) {
+  const { teams, users = [], target } = mergeEntries(opened, edited, stored);
+  const isForSome = teams.length > 0 || users.length > 0;
+  return target === 'ENTERPRISE' ? { target, teams: [], users: [] } : { target: isForSome ? 'TEAMS' : '', teams, users };
+}
+
+const mergeEntries = fields<Target>({
+  teams: entries(({ teamId }) => teamId),
+  users: entries(({ userId }) => userId),
+});
 
 /** Another target begins anew. Only the entries that this user can't take away stay. */
 export function updateTarget(form: ShareTargetForm, target: string): void {

@@ -7,6 +7,12 @@ import { postLogoForm } from './post-logo';
 export const POST_FILE_TYPES =
   '.doc, .docx, .xls, .xlsx, .ppt, .pptx, .pdf, .webm, .jpg, .png, .jpeg, .webp, .gif, .mp4, .mov';
 
+/** Whether a post is planned, and for when, means something only together. */
+export const PLAN: ('isSchedulePostEnabled' | 'scheduledTimestampForm')[] = [
+  'isSchedulePostEnabled',
+  'scheduledTimestampForm',
+];
+
 export type PostControls = ReturnType<typeof createPostControls>;
 
 /** The fields that every kind of post has. */

@@ -1,20 +1,27 @@
 import { computed, inject, signal } from '@angular/core';
-import { AbstractControl, FormControl } from '@angular/forms';
+import { AbstractControl, FormControl, FormGroup } from '@angular/forms';
 import type { AttachmentItem } from '@app/shared/files/upload-attachment/attachment-item';
 import { holdReloadWhile } from '@app/shared/dialogs/unsaved-changes/hold-reload';
 import { DraftsService } from '@app/shared/forms/drafts.service';
+import type { Edited } from '@app/shared/forms/record/record-form';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import type { PostControls } from './post-controls';
-
-/** What is kept of a post while its editor is loaded anew: all but the files that aren't uploaded yet. */
-interface Kept {
-  value: Record<string, unknown>;
-  missingFiles: string[];
-}
 
 type PostForm<Files extends string> = AbstractControl & {
   controls: PostControls & Record<Files, FormControl<AttachmentItem[]>>;
 };
+type PostValue = ReturnType<FormGroup<PostControls>['getRawValue']>;
+
+/** What is kept of a post while its editor is loaded anew: all but the files that aren't uploaded yet. */
+interface Kept extends Edited<Partial<PostValue>> {
+  missingFiles: string[];
+}
+
+/** The changes of a `RecordForm`. */
+interface Changes {
+  changes(): Edited<PostValue>;
+  resume(changes: Edited<Partial<PostValue>>): void;
+}
 
 /** Lets what is written in the editor outlive a reload. Make it where `inject()` works. */
 export class PostDraft<Files extends string> {
@@ -35,8 +42,7 @@ export class PostDraft<Files extends string> {
   constructor(
     private readonly form: PostForm<Files>,
     private readonly filesField: Files,
-    /** They come with the post each time, and nobody writes in them. */
-    private readonly loadedFields: readonly string[] = [],
+    private readonly record: Changes,
   ) {
     holdReloadWhile(() => this.hasNewFiles());
   }
@@ -62,28 +68,29 @@ export class PostDraft<Files extends string> {
   }
 
   private read(): Kept {
-    const isNewLogo = this.form.controls.logo.getRawValue().type === 'UPLOAD';
-    const leftOut = [...this.loadedFields, ...(isNewLogo ? ['logo'] : [])];
-    const fields = Object.entries(this.form.getRawValue() as object).filter(
-      ([name]) => !leftOut.includes(name),
-    );
+    const { opened, edited } = this.record.changes();
+    const { logo, ...value } = edited;
     return {
-      value: {
-        ...Object.fromEntries(fields),
+      opened,
+      edited: {
+        ...value,
+        ...(logo.type !== 'UPLOAD' && { logo }),
         [this.filesField]: this.files.value.filter(({ mediaUUID }) => mediaUUID),
       },
       missingFiles: this.files.value.flatMap(({ mediaUUID, name = '' }) => (mediaUUID ? [] : name)),
     };
   }
 
-  private restore({ value: { scheduledTimestampForm, ...value }, missingFiles }: Kept): void {
-    this.form.patchValue(value);
-    // Dates were kept as text.
-    const planned = scheduledTimestampForm as { date: string | null } | undefined;
-    if (planned?.date) {
-      this.form.controls.scheduledTimestampForm.patchValue({ ...planned, date: new Date(planned.date) });
-    }
-    this.form.markAsDirty();
+  private restore({ opened, edited, missingFiles }: Kept): void {
+    this.record.resume({ opened: withDate(opened), edited: withDate(edited) });
     this.lostFiles.set(missingFiles);
   }
+}
+
+/** Dates were kept as text. */
+function withDate<Value extends Partial<PostValue>>(value: Value): Value {
+  const planned = value.scheduledTimestampForm;
+  return planned?.date
+    ? { ...value, scheduledTimestampForm: { ...planned, date: new Date(planned.date) } }
+    : value;
 }

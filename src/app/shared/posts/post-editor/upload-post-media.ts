@@ -1,6 +1,6 @@
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { Observable, forkJoin, of } from 'rxjs';
-import { MediaReference, uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
+import { MediaReference, uploadMediaIfNeeded, uploadOnce } from '@app/shared/files/upload-media-if-needed';
 import type { AttachmentItem } from '@app/shared/files/upload-attachment/attachment-item';
 import type { PostLogo } from './post-logo';
 
@@ -18,7 +18,7 @@ export function uploadPostMedia(
 ): Observable<PostMedia> {
   const upload = uploadMediaIfNeeded(media);
   const attachments = items.map(item =>
-    item.mediaUUID ? of({ mediaUUID: item.mediaUUID }) : media.handleFileUploadUsingPOST(item as File),
+    item.mediaUUID ? of({ mediaUUID: item.mediaUUID }) : uploadOnce(media, item as File),
   );
   return forkJoin({
     icon: upload(logo.uuid, logo.imageFile),

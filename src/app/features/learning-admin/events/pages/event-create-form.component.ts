@@ -23,7 +23,6 @@ import { Observable, filter, firstValueFrom, map, of, switchMap, tap } from 'rxj
 import { EVENTS } from '../../addresses';
 import { BasicFieldsComponent, BasicTexts } from '../../forms/basic-fields.component';
 import { BasicFields, Basics, fillWith } from '../../forms/basics';
-import { notSaved } from '../../forms/not-saved';
 import { UserChoiceComponent } from '../../forms/user-choice.component';
 import { codedTitle } from '../../status/batch-status';
 import { EventModule, createEventForm, lockIfStarted, toEventDetails, toTimes } from '../data/event-form';
@@ -100,7 +99,6 @@ export class EventCreateFormComponent implements PageWithForm {
         switchMap(basics => this.send(basics)),
       ),
     saved: () => this.isMoveLost && this.notices.warning('event_begun_not_moved'),
-    error: notSaved,
     backTo: EVENTS,
   });
 

@@ -26,7 +26,6 @@ import { AudienceFieldComponent } from '../../audience/audience-field.component'
 import { BasicFieldsComponent, BasicTexts } from '../../forms/basic-fields.component';
 import { BasicFields, fillWith } from '../../forms/basics';
 import { learningCreation } from '../../forms/learning-creation';
-import { notSaved } from '../../forms/not-saved';
 import { UserChoiceComponent } from '../../forms/user-choice.component';
 import { codedTitle } from '../../status/batch-status';
 
@@ -78,7 +77,6 @@ export class ModuleCreateFormComponent implements PageWithForm {
     form: this.moduleForm,
     save: () => from(this.send()),
     fieldErrors: { [HttpStatusCode.Conflict]: [this.moduleForm.controls.code, 'duplicate'] },
-    error: notSaved,
     backTo: MODULES,
   });
 

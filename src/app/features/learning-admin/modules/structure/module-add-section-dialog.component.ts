@@ -20,7 +20,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { min, parseISO } from 'date-fns';
 import { finalize, firstValueFrom, from, map } from 'rxjs';
 import { notBeforeToday } from '../../forms/not-before-today';
-import { notSaved } from '../../forms/not-saved';
+import { notSaved } from '@app/shared/forms/not-saved';
 import { toDay } from '../../lists/list-query';
 
 export interface SectionDialogData {

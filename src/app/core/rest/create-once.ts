@@ -1,0 +1,89 @@
+import { inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { Observable, concatMap, defer, first, from, of, switchMap, tap } from 'rxjs';
+import { TimeService } from '../endpoint/time.service';
+import { isOutOfReach } from '../session/token-refresh.service';
+import { selectCurrentUserId } from '../store';
+import { isSame } from '../util/is-same';
+import { parseServerTime } from '../util/parse-utc-timestamp';
+
+export interface CreateOptions<Body, Found, Answer> {
+  send: (body: Body) => Observable<Answer>;
+  /** The stored records that may be the one, as a list shows them. */
+  find: (body: Body) => Observable<readonly Found[]>;
+  /** Reads one of them whole, where the list shows less. */
+  read?: (found: Found) => Observable<Found>;
+  /** What would be sent for a stored record. */
+  toBody: (found: Found) => Observable<Body>;
+  /** Who created a stored record, and when, where the server tells it. */
+  origin?: (found: Found) => { by?: number; at?: string };
+  /** Changes what is certainly one's own. Without it, a record that was changed since the first try is created anew. */
+  update?: (found: Found, body: Body) => Observable<Answer>;
+}
+
+/**
+ * Creates the record of one form once. When nobody has answered, the next try first looks whether the record is there:
+ * one's own, created since the first try, and equal to what was sent. Where the server doesn't tell who created it and
+ * when, it may as well be a colleague's, and is never changed. Make it where `inject()` works.
+ */
+export class CreateOnce<Body, Found, Answer = unknown> {
+  private readonly time = inject(TimeService);
+  private readonly userId = inject(Store).selectSignal(selectCurrentUserId);
+  /** What was sent and never answered, since when. */
+  private unanswered: Body[] = [];
+  private since = this.time.now();
+
+  constructor(private readonly options: CreateOptions<Body, Found, Answer>) {}
+
+  save(body: Body): Observable<Answer | Found> {
+    const { send, update } = this.options;
+    const canChange = update && this.options.origin;
+    return this.findAnyOf(
+      canChange ? this.unanswered : this.unanswered.filter(sent => isSame(sent, body)),
+    ).pipe(
+      switchMap(found =>
+        !found
+          ? this.track(body, send(body))
+          : isSame(found.body, body) || !canChange
+            ? of(found.record)
+            : this.track(body, update(found.record, body)),
+      ),
+      tap(() => (this.unanswered = [])),
+    );
+  }
+
+  /** Counts as unanswered until there is an answer, so also when the user leaves before. */
+  private track(body: Body, request: Observable<Answer>): Observable<Answer> {
+    return defer(() => {
+      if (!this.unanswered.length) {
+        this.since = this.time.now();
+      }
+      this.unanswered.push(body);
+      return request.pipe(
+        tap({
+          error: failure => {
+            if (!isOutOfReach(failure)) {
+              this.unanswered = this.unanswered.filter(sent => sent !== body);
+            }
+          },
+        }),
+      );
+    });
+  }
+
+  private findAnyOf(sent: readonly Body[]): Observable<{ record: Found; body: Body } | undefined> {
+    const { find, read = of, toBody } = this.options;
+    return from(sent).pipe(
+      concatMap(body => find(body)),
+      concatMap(found => from(found.filter(record => this.isOwn(record)))),
+      concatMap(record => read(record)),
+      concatMap(record => toBody(record).pipe(switchMap(body => of({ record, body })))),
+      first(({ body }) => sent.some(one => isSame(one, body)), undefined),
+    );
+  }
+
+  private isOwn(record: Found): boolean {
+    const origin = this.options.origin?.(record);
+    return !origin || (origin.by === this.userId() && parseServerTime(origin.at ?? '') >= this.since);
+  }
+}

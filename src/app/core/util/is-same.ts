@@ -1,0 +1,30 @@
+/** What names a stored thing; whatever else its record holds is only there to show it. */
+const REFERENCES = ['mediaUUID', 'teamId', 'userId'] as const;
+
+type Fields = Record<string, unknown>;
+
+/** Whether two values say the same: empty is as good as absent, and the spaces around a text don't count. */
+export function isSame(a: unknown, b: unknown): boolean {
+  const [one, other] = [plain(a), plain(b)];
+  if (one === other) {
+    return true;
+  }
+  const [fields, others] = [one ?? {}, other ?? {}];
+  if (!hasFields(fields) || !hasFields(others)) {
+    return false;
+  }
+  const reference = REFERENCES.find(name => fields[name] && others[name]);
+  return (reference ? [reference] : Object.keys({ ...fields, ...others })).every(name =>
+    isSame(fields[name], others[name]),
+  );
+}
+
+function plain(value: unknown): unknown {
+  if (value instanceof Date) {
+    return value.getTime();
+  }
+  return typeof value === 'string' ? value.trim() || undefined : (value ?? undefined);
+}
+
+/** A file's content can't be compared: it is only the same as itself. */
+const hasFields = (value: unknown): value is Fields => typeof value === 'object' && !(value instanceof Blob);
