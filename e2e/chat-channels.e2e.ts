@@ -86,6 +86,11 @@ test('the list pages, filters and keeps its marks over a reload', async ({ enter
   await page.reload();
   await expect(row(page, 'Amélie Laurent')).toContainText('Unread');
   await expect(row(page, 'Winter menu launch')).toContainText('Muted');
+  await button(page, 'Actions for Winter menu launch').click();
+  await page.getByRole('menuitem', { name: 'Mark as unread' }).click();
+  await expect(row(page, 'Winter menu launch')).toContainText('Unread');
+  await row(page, 'Winter menu launch').click();
+  await expect(row(page, 'Winter menu launch')).not.toContainText('Unread');
 
   const list = page.locator('trelva-chat-channels-list cdk-virtual-scroll-viewport');
   const scrollToEnd = (area: Element) => (area.scrollTo(0, area.scrollHeight), area.scrollHeight);

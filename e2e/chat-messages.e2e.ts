@@ -43,12 +43,13 @@ test('two people write, reply, attach and delete, and see each other type and re
   await expect(answer.getByRole('img', { name: 'beans.jpg' })).not.toHaveJSProperty('naturalWidth', 0);
   await expect(luca.getByText('is typing')).toBeHidden();
 
-  await message(jonas, 'Just arrived').hover();
-  await newest(jonas).getByRole('button', { name: 'More actions' }).click();
-  await entry(jonas, 'Delete').click();
-  await jonas.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await newest(jonas).locator('.bubble').focus();
+  await newest(jonas).getByRole('button', { name: 'More actions' }).press('Enter');
+  await entry(jonas, 'Delete').press('Enter');
+  await jonas.getByRole('dialog').getByRole('button', { name: 'Delete' }).press('Enter');
   await expect(newest(luca)).toContainText('Jonas Keller deleted this message.');
   await expect(newest(jonas)).toContainText('You deleted this message.');
+  await expect(newest(jonas).locator('.bubble')).toBeFocused();
   await expect(answer).toBeHidden();
 });
 
@@ -197,6 +198,46 @@ for (const lost of ['message', 'echo'] as const) {
     await expect(message(jonas, 'Two more crates')).toHaveCount(1);
   });
 }
+
+test('half a message and one that failed are still there after a reload and a new sign-in', async ({
+  page,
+  company,
+  enter,
+  allowError,
+}) => {
+  allowError(/40[01]|HttpErrorResponse/);
+  let isCut = false;
+  await page.routeWebSocket(/./, client => {
+    const server = client.connectToServer();
+    client.onMessage(frame => isCut || server.send(frame));
+  });
+  await signIn(page, company, 'luca.bianchi', DIRECT);
+  await expect(newest(page)).toBeVisible();
+  const failed = message(page, 'Two more crates').getByText('The message could not be sent.');
+  isCut = true;
+  await write(page, 'Two more crates');
+  await expect(failed).toBeVisible();
+  await field(page).fill('And th');
+
+  await page.reload();
+  await expect(failed).toBeVisible();
+  await expect(field(page)).toHaveValue('And th');
+  isCut = false;
+  await company.expire('luca.bianchi', true);
+  await page.getByRole('link', { name: 'Roastery team' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByLabel('Password', { exact: true })).toBeVisible();
+  await signIn(page, company, 'luca.bianchi', GROUP);
+  await expect(field(page)).toHaveValue('');
+
+  await page.locator('trelva-chat-channels-list').getByRole('link', { name: 'Jonas Keller' }).click();
+  await expect(field(page)).toHaveValue('And th');
+  await page.getByRole('button', { name: 'Retry or delete' }).click();
+  await entry(page, 'Retry').click();
+  await expect(failed).toBeHidden();
+  const jonas = await enter('jonas.keller', DIRECT);
+  await expect(message(jonas, 'Two more crates')).toHaveCount(1);
+});
 
 test('the message being read stays in its place while older ones and their pictures load', async ({
   enter,

@@ -78,6 +78,7 @@ test('a reviewer shares the file to a chat, where it arrives once, and to the ne
   await button(elena, 'Please select a target').click();
   await elena.getByRole('radio', { name: 'Users' }).click();
   await elena.getByPlaceholder('Search for a user').fill('Luca');
+  await expect(elena.locator('.option')).toHaveText(['Luca Bianchi']);
   await expectAccessible(elena);
   await button(elena, 'Luca Bianchi').click();
   await button(elena, 'Send').click();

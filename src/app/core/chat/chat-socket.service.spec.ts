@@ -65,7 +65,7 @@ describe('ChatSocketService', () => {
     ['one', 'two'].forEach(clientUuid => stored.add({ messageType: 'CHAT', channelId: 5, clientUuid }));
     chat.sendStoredFrames();
     setOnline(true);
-    stored.remove({ channelId: 5, clientUuid: 'one' });
+    socket.receive({ messageType: 'CHAT', channelId: 5, clientUuid: 'one' });
     setOnline(false);
     setOnline(true);
     expect(socket.sent.map(({ clientUuid }) => clientUuid)).toEqual(['one', 'two', 'two']);

@@ -1,16 +1,18 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
+import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { MessageDTO, MessageType } from '@app/api/model/message-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { Observable, Subject, debounceTime, defer, filter, forkJoin, fromEvent, map, merge, of } from 'rxjs';
 import { EventBusService } from '../events/event-bus.service';
 import { ofCurrentAccount } from '../events/of-current-account';
 import { UserService } from '../session/user/user.service';
 import { selectCurrentAccountHasChatsUnread, selectIsCurrentAccountSocketOnline } from '../store';
-import { removeDraftMessage } from '../store/chat/chat-channel.actions';
+import { removeDraftMessage, wsRemovePendingMessage } from '../store/chat/chat-channel.actions';
 import {
   addNewMessageAsPending,
   updatePendingMessageStatusToPending,
@@ -24,6 +26,8 @@ export interface TextMessage {
   message?: string;
   files?: readonly File[];
   repliedMessageId?: number;
+  /** Shown in the message until the server's echo brings it along. */
+  repliedMessage?: ChannelMessageDTO;
 }
 
 export interface TypingEvent {
@@ -60,6 +64,9 @@ export class ChatSocketService {
         this.storedFrames.getAll().forEach(frame => this.send(frame));
         this.refusedAnnouncements = this.refusedAnnouncements.filter(frame => !this.send(frame));
       });
+    inject(Actions)
+      .pipe(ofType(wsRemovePendingMessage), ofCurrentAccount(), takeUntilDestroyed())
+      .subscribe(({ message }) => this.storedFrames.remove(message));
 
     fromEvent(page, 'visibilitychange')
       .pipe(
@@ -70,7 +77,13 @@ export class ChatSocketService {
   }
 
   /** Uploads the files, then sends. When an upload fails, so does the stream, and nothing is sent. */
-  sendTextMessage({ channelId, message = '', files = [], repliedMessageId }: TextMessage): Observable<void> {
+  sendTextMessage({
+    channelId,
+    message = '',
+    files = [],
+    repliedMessageId,
+    repliedMessage,
+  }: TextMessage): Observable<void> {
     return defer(() => {
       // Not after the upload: by then the draft may be the next message.
       this.store.dispatch(removeDraftMessage({ channelId }));
@@ -86,6 +99,7 @@ export class ChatSocketService {
           attachedMedia,
           clientUuid,
           repliedMessageId,
+          repliedMessage,
           messageId: clientUuid,
           timestamp: new Date().toISOString(),
           status: 'PENDING',

@@ -6,7 +6,7 @@ import { FakeSocket } from '@testing/fake-socket';
 import { FakeCompanies } from '@testing/fake-companies';
 import { setUpClient } from '@testing/client';
 import { AccountsStorageService } from './accounts/accounts-storage.service';
-import { accountId } from './accounts/stored-account';
+import { accountId, draftsKey } from './accounts/stored-account';
 import { Endpoint } from '../endpoint/endpoint';
 import { selectBackgroundAccounts, selectCurrentUserInfo } from '../store';
 import { LoginRequest, ngAuthenticationService } from './ng-authentication.service';
@@ -125,6 +125,14 @@ describe('ngAuthenticationService', () => {
       await authentication.loginWithPassword({ ...anna, username: 'ben', rememberUser: false });
       expect(prefilled()).toBeNull();
       await vi.waitFor(() => expect(companies.asked('/userinfo')).toHaveLength(4));
+    });
+
+    it('leaves nothing in the tab that somebody wrote whose session has ended', async () => {
+      await store('ben', 'birch', 1);
+      ['acme-anna', 'birch-ben', 'acme-cleo'].forEach(id => sessionStorage.setItem(draftsKey(id), '{}'));
+      await authentication.loginWithPassword(anna);
+      const drafts = Object.keys(sessionStorage).filter(key => key.includes('drafts'));
+      expect(drafts).toEqual(['acme-anna', 'birch-ben'].map(draftsKey));
     });
 
     it('brings back the other accounts, unless an account is only added', async () => {

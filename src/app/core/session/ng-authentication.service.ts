@@ -7,7 +7,7 @@ import { accountsOfTabs, announceAccount } from '@app/core/session/accounts/acco
 import { AccountsStorageService } from '@app/core/session/accounts/accounts-storage.service';
 import { CopiedTabsService } from '@app/core/session/accounts/copied-tabs.service';
 import { PrefillUserInfoService } from '@app/core/session/accounts/prefill-user-info.service';
-import { StoredAccount, accountId } from '@app/core/session/accounts/stored-account';
+import { StoredAccount, accountId, keepDraftsOf } from '@app/core/session/accounts/stored-account';
 import { pushToDataLayer } from '@app/core/start/data-layer';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { Endpoint, normaliseCompanyId } from '@app/core/endpoint/endpoint';
@@ -324,9 +324,13 @@ export class ngAuthenticationService {
   /** For an account that has just shown who it is, by password or link. */
   private async enterAnew(account: AcceptedAccount): Promise<void> {
     await this.endpoint.changeTo(account.companyId, account.server);
-    this.visit.add(accountId(account.companyId, account.details.user.username));
+    const id = accountId(account.companyId, account.details.user.username);
+    this.visit.add(id);
     this.save(account);
     this.enter(account);
+    // Drafts outlive a lost session for whoever signs in again, not under somebody else's hands.
+    const signedIn = await this.accounts.getAccounts();
+    keepDraftsOf([id, ...signedIn.map(other => other.id)]);
   }
 
   private save({ companyId, tokens, details, sessionType }: AcceptedAccount): void {

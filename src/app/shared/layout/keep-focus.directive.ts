@@ -3,6 +3,8 @@ import { DOCUMENT, DestroyRef, Directive, ElementRef, inject } from '@angular/co
 /** What a screen has marked as a place to rest on: Enter does nothing there. */
 const PLACES = '[tabindex="-1"]';
 const CONTROLS = `:is(a[href], button, input, textarea, select, [tabindex]):not(:disabled)`;
+/** A link for the pointer alone, beside one for everybody. */
+const HIDDEN = '[aria-hidden="true"]';
 
 /**
  * Keeps the keyboard's place when the control that has the focus disappears, as a deleted row does:
@@ -59,7 +61,9 @@ function focusableIn(part: Element | null, fromItsEnd = false): HTMLElement[] {
     return [];
   }
   return [PLACES, CONTROLS].flatMap(selector => {
-    const inside = [part, ...part.querySelectorAll(selector)].filter(one => one.matches(selector));
+    const inside = [part, ...part.querySelectorAll(selector)].filter(
+      one => one.matches(selector) && !one.matches(HIDDEN),
+    );
     return (fromItsEnd ? inside.reverse() : inside) as HTMLElement[];
   });
 }

@@ -1,8 +1,8 @@
 import { Directive, input } from '@angular/core';
 
 /**
- * What an earlier request has brought, while the latest has failed: it stays in sight below the failure,
- * but steps back and can't be taken for the answer.
+ * What an earlier request has brought, while the latest is on its way or has failed: it stays in sight, but
+ * can't be taken for the answer. It steps back when that takes long.
  *
  *     @if (list.hasFailed()) {
  *       <trelva-loading-failed isAboveContent (retry)="list.loadMore()" />

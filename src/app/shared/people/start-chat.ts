@@ -1,5 +1,5 @@
 import { inject, signal } from '@angular/core';
-import { Router } from '@angular/router';
+import { PRIMARY_OUTLET, Router } from '@angular/router';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
 import { objectAddress } from '@app/core/util/object-address';
 import { selectCurrentUserId } from '@app/core/store';
@@ -7,7 +7,10 @@ import { Store } from '@ngrx/store';
 import { finalize } from 'rxjs';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 
-/** Opens the chat of the current user with somebody, once for however many clicks. */
+/**
+ * Opens the chat of the current user with somebody, once for however many clicks. Whoever goes to another page
+ * before it has started stays there.
+ */
 export class StartChat {
   private readonly chatApi = inject(ChatApiService);
   private readonly notices = inject(SnackBarNotificationService);
@@ -23,16 +26,25 @@ export class StartChat {
       return;
     }
     this.isStarting.set(true);
+    const page = this.page();
     this.chatApi
       .createNewChannelUsingPOST({ users: [userId, currentUserId] })
       .pipe(finalize(() => this.isStarting.set(false)))
       .subscribe({
         next: ({ channelId }) => {
           beforeOpening?.(channelId);
-          // The whole address: a list of contacts that is open beside the page closes.
-          void this.router.navigateByUrl(objectAddress('channel', channelId));
+          if (this.page() === page) {
+            // The whole address: a list of contacts that is open beside the page closes.
+            void this.router.navigateByUrl(objectAddress('channel', channelId));
+          }
         },
         error: error => this.notices.failure(error),
       });
+  }
+
+  /** The one that is open or about to, whatever stands beside it. */
+  private page(): string | undefined {
+    const address = this.router.currentNavigation()?.extractedUrl ?? this.router.parseUrl(this.router.url);
+    return address.root.children[PRIMARY_OUTLET]?.segments.join('/');
   }
 }

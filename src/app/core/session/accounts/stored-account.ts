@@ -22,3 +22,11 @@ export const accountId = (companyId: string, username: string): string => `${com
 
 /** Where a tab keeps what an account is writing. */
 export const draftsKey = (id: string): string => `marlune-drafts ${id}`;
+
+/** Drops what anybody else was writing in this tab. */
+export function keepDraftsOf(ids: readonly string[]): void {
+  const kept = ids.map(draftsKey);
+  Object.keys(sessionStorage)
+    .filter(key => key.startsWith(draftsKey('')) && !kept.includes(key))
+    .forEach(key => sessionStorage.removeItem(key));
+}

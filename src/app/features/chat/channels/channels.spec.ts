@@ -40,7 +40,7 @@ describe('the column of channels', () => {
     expect(page.text()).toContain('chat_no_channel_selected');
   });
 
-  it('is asked for once in a visit, and steps back when a later search fails', async () => {
+  it('is asked for once in a visit, and offers nothing until a later search is answered', async () => {
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
     onTestFinished(() => void vi.useRealTimers());
     const page = await openPage('/messages', { routes, server: serverWith([channel(1)]) });
@@ -48,9 +48,13 @@ describe('the column of channels', () => {
     await wait();
     expect(page.server.asked('/search/channels')).toHaveLength(1);
 
-    page.server.fail('searchString=cha');
+    const searches = page.server.hold('searchString=cha');
     await page.type('search', 'cha');
     await wait();
+    expect(page.texts('[inert] trelva-channel-name')).toEqual(['Channel 1']);
+    searches[0]!.fail();
+    await page.settle();
+    expect(page.text()).toContain('loading_failed');
     expect(page.texts('[inert] trelva-channel-name')).toEqual(['Channel 1']);
 
     page.server.heal('searchString=cha');
@@ -70,11 +74,16 @@ describe('the column of channels', () => {
     },
   );
 
-  it('marks a channel that was opened by its address as read once the socket is there', async () => {
+  it('marks a channel that was opened by its address as read once the socket is there, and again when it is pressed', async () => {
     const page = await openPage('/messages/1', { routes, server: serverWith([channel(1)]) });
     page.store.dispatch(AccountActions.setUserSocketOnline({ userId: 1, companyId: 'acme' }));
     await page.settle();
-    expect(page.socket.sent).toMatchObject([{ messageType: 'SYSTEM_READ', channelId: 1 }]);
+    const mark = { messageType: 'SYSTEM_READ', channelId: 1 };
+    expect(page.socket.sent).toMatchObject([mark]);
+
+    page.socket.receive(message(200, 1, { messageType: 'SYSTEM_UNREAD', user: ANN }));
+    await page.press(/^Channel 1/);
+    expect(page.socket.sent).toMatchObject([mark, mark]);
   });
 
   it('unmutes all chats after asking', async () => {

@@ -16,6 +16,7 @@ import {
   selectIsCurrentAccountSocketOnline,
 } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { onOpenedAnew } from '@app/core/util/open-anew';
 import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
 import { OutdatedDirective } from '@app/shared/lists/outdated.directive';
 import { Store } from '@ngrx/store';
@@ -56,7 +57,7 @@ import { ChannelPages, ChatChannelsListComponent } from './list/chat-channels-li
         [channels]="channels()"
         [currentUserId]="userId()"
         [isSearched]="isSearched()"
-        [trelvaOutdated]="hasFirstPageFailed() && state().isOutdated"
+        [trelvaOutdated]="isOutdated()"
         (changeReadStatus)="changeReadStatus($event.channelId, $event.isRead)"
       />
     }
@@ -92,6 +93,7 @@ export class ChatChannelsContainerComponent {
   protected readonly hasFirstPageFailed = computed(
     () => !this.showsHits() && this.state().failedPage === 'first',
   );
+  protected readonly isOutdated = computed(() => !this.showsHits() && this.state().isOutdated);
   private readonly own: ChannelPages = {
     items: this.store.selectSignal(selectVisibleChannels),
     hasMore: computed(() => this.state().hasMore),
@@ -134,9 +136,13 @@ export class ChatChannelsContainerComponent {
       const showsHits = this.showsHits();
       untracked(() => this.switchForm(showsHits));
     });
+    const openings = signal(0);
+    onOpenedAnew(() => openings.update(count => count + 1));
     // A conversation that is opened by its address shows before the socket is there to take the mark.
     effect(() => {
       const channelId = this.channelId();
+      // The open channel may have been marked as unread before it was pressed.
+      openings();
       if (channelId !== null && this.isOnline()) {
         untracked(() => this.socket.markChannelRead(channelId));
       }

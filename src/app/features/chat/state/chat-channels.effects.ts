@@ -5,6 +5,7 @@ import { ChannelMessageDTO } from '@app/api/model/channel-message-dto';
 import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
 import { SearchApiService } from '@app/api/search/search-api.service';
 import { ofCurrentAccount } from '@app/core/events/of-current-account';
+import { PendingWork } from '@app/core/events/pending-work';
 import { UserService } from '@app/core/session/user/user.service';
 import {
   GlobalSearchActions,
@@ -32,8 +33,8 @@ import {
   takeUntil,
   tap,
 } from 'rxjs';
+import { withNews } from './channel-news';
 import { ChatEvents } from './chat-events';
-import { ChatChannelsState } from './chat-channels.reducer';
 import { selectChannelsState, selectCurrentChannelId } from './chat.selectors';
 
 type Success = (answer: { channels: ChatChannelDTO[] }) => Action;
@@ -46,6 +47,7 @@ export class ChatChannelsEffects {
   private readonly router = inject(Router);
   private readonly users = inject(UserService);
   private readonly store = inject(Store);
+  private readonly work = inject(PendingWork);
   private readonly events = new ChatEvents();
   private readonly state = this.store.selectSignal(selectChannelsState);
   private readonly globalSearch = this.store.selectSignal(selectGlobalSearchState);
@@ -91,17 +93,12 @@ export class ChatChannelsEffects {
     this.events.reconnected$.pipe(
       filter(() => this.events.isChatOpen()),
       switchMap(() => {
-        const before = this.state();
-        const pages = Math.ceil(before.currentChannelIds.length / APP_CONSTANTS.pageSize) || 1;
+        const pages = Math.ceil(this.state().currentChannelIds.length / APP_CONSTANTS.pageSize) || 1;
         return this.answer(
           concat(...Array.from({ length: pages }, (_, page) => this.page(page))).pipe(
             reduce((all, channels) => [...all, ...channels]),
           ),
-          ({ channels }) =>
-            ChatChannelActions.reloadChannelsOnReconnectSuccess({
-              channels: [...channels, ...this.changedSince(before)],
-              pages,
-            }),
+          ({ channels }) => ChatChannelActions.reloadChannelsOnReconnectSuccess({ channels, pages }),
           EMPTY,
         );
       }),
@@ -202,26 +199,27 @@ export class ChatChannelsEffects {
     failure$: Observable<Action> = of(ChatChannelActions.firstChannelPageFailure()),
   ): Observable<Action> {
     const { loadChannels, searchChannels, changeChannelsType } = ChatChannelActions;
-    return request$.pipe(
-      map(channels => success({ channels: channels.filter(Boolean) })),
+    const shown$ = this.state().isOutdated ? this.work.track('load', request$) : request$;
+    return withNews(shown$, this.actions$).pipe(
+      map(({ channels, missing }) => success({ channels: [...channels, ...this.ifAllAreListed(missing)] })),
       catchError(() => failure$),
       takeUntil(this.actions$.pipe(ofType(loadChannels, searchChannels, changeChannelsType))),
     );
   }
 
-  /** An answer on its way doesn't know them yet. */
-  private changedSince({ channels: { entities } }: ChatChannelsState): ChatChannelDTO[] {
-    const { currentChannelIds, channels } = this.state();
-    return currentChannelIds.flatMap(id =>
-      channels.entities[id] === entities[id] ? [] : (channels.entities[id] ?? []),
-    );
+  /** Whether a search or a tab has them, only the server knows. */
+  private ifAllAreListed(ids: number[]): ChatChannelDTO[] {
+    const { currentSearch, channelType, channels } = this.state();
+    return currentSearch || channelType !== 'ALL' ? [] : ids.flatMap(id => channels.entities[id] ?? []);
   }
 
   private channelAfter(message: ChannelMessageDTO): Observable<ChatChannelDTO> {
     const { channels, currentChannelIds } = this.state();
     const listed = currentChannelIds.includes(message.channelId) && channels.entities[message.channelId];
     if (!listed) {
-      return this.chatApi.getChannelUsingGET(message.channelId).pipe(
+      const request$ = this.chatApi.getChannelUsingGET(message.channelId).pipe(map(channel => [channel]));
+      return withNews(request$, this.actions$).pipe(
+        mergeMap(({ channels }) => channels),
         filter(channel => channel.channelId === message.channelId),
         catchError(() => EMPTY),
       );

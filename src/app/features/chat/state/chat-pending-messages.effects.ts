@@ -1,27 +1,33 @@
 import { Injectable, inject } from '@angular/core';
-import { PendingMessagesStore } from '@app/core/chat/pending-messages.store';
-import { wsRemovePendingMessage } from '@app/core/store/chat/chat-channel.actions';
-import { wsAppendMessage } from '@app/core/store/chat/chat-message.actions';
+import { PendingChatMessage } from '@app/core/chat/pending-chat-message';
+import { loadMessagesSuccess, wsAppendMessage } from '@app/core/store/chat/chat-message.actions';
 import * as ChatPendingMessageActions from '@app/core/store/chat/chat-pending-message.actions';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { DraftsService } from '@app/shared/forms/drafts.service';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
-import { map, mergeMap, tap } from 'rxjs';
+import { filter, map, mergeMap } from 'rxjs';
 import { ChatEvents } from './chat-events';
-import { selectPendingTimeouts } from './chat.selectors';
+import { selectPendingMessagesState } from './chat.selectors';
 
 /** An own message is pending until the server echoes it, and failed when that takes too long. */
 @Injectable()
 export class ChatPendingMessagesEffects {
   private readonly actions$ = inject(Actions);
-  private readonly storedFrames = inject(PendingMessagesStore);
   private readonly store = inject(Store);
   private readonly events = new ChatEvents();
-  private readonly timeouts = this.store.selectSignal(selectPendingTimeouts);
+  private readonly state = this.store.selectSignal(selectPendingMessagesState);
+  /** Whether they have arrived shows when their channel is opened. */
+  private fromPageBefore: PendingChatMessage[] =
+    inject(DraftsService).keep('unconfirmed chat messages', () => [
+      ...this.fromPageBefore,
+      ...Object.values(this.state().messages.entities).flatMap(message => message ?? []),
+    ]) ?? [];
 
   readonly setTimeoutForPendingMessage$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ChatPendingMessageActions.addNewMessageAsPending),
+      filter(({ message }) => message.status === 'PENDING'),
       map(({ message }) => this.startTimer(message.messageId)),
     ),
   );
@@ -33,26 +39,36 @@ export class ChatPendingMessagesEffects {
     ),
   );
 
-  readonly removePendingMessage$ = createEffect(() =>
-    this.events.received(wsAppendMessage).pipe(
-      mergeMap(({ message }) => this.timeouts().filter(({ messageId }) => messageId === message.clientUuid)),
-      tap(({ id }) => clearTimeout(id)),
-      map(({ messageId }) => ChatPendingMessageActions.effectRemovePendingMessageAndTimeout({ messageId })),
+  /** Only their writer sends them again. */
+  readonly restoreFailedMessages$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(loadMessagesSuccess),
+      mergeMap(({ messages, profile: { channel } }) => {
+        const restored = this.fromPageBefore.filter(({ channelId }) => channelId === channel.channelId);
+        this.fromPageBefore = this.fromPageBefore.filter(message => !restored.includes(message));
+        return restored.filter(({ clientUuid }) => !messages.some(one => one.clientUuid === clientUuid));
+      }),
+      map(message =>
+        ChatPendingMessageActions.addNewMessageAsPending({ message: { ...message, status: 'FAILED' } }),
+      ),
     ),
   );
 
-  readonly websocketRemovePendingMessage$ = createEffect(
-    () =>
-      this.events
-        .received(wsRemovePendingMessage)
-        .pipe(tap(({ message }) => this.storedFrames.remove(message))),
-    { dispatch: false },
+  readonly removePendingMessage$ = createEffect(() =>
+    this.events.received(wsAppendMessage).pipe(
+      map(({ message }) => message.clientUuid ?? ''),
+      filter(messageId => messageId in this.state().messages.entities),
+      map(messageId => {
+        clearTimeout(this.state().timeouts.entities[messageId]?.id);
+        return ChatPendingMessageActions.effectRemovePendingMessageAndTimeout({ messageId });
+      }),
+    ),
   );
 
   private startTimer(messageId: string): Action {
     const timer = setTimeout(() => {
       // The echo may have been lost, and the message come with the history.
-      if (this.timeouts().some(timeout => timeout.messageId === messageId)) {
+      if (messageId in this.state().timeouts.entities) {
         this.store.dispatch(
           ChatPendingMessageActions.effectUpdatePendingMessageStatusToFailed({ messageId }),
         );

@@ -4,6 +4,7 @@ import * as ChatMessageActions from '@app/core/store/chat/chat-message.actions';
 import * as ChatPendingMessageActions from '@app/core/store/chat/chat-pending-message.actions';
 import { EntityState, createEntityAdapter } from '@ngrx/entity';
 import { createReducer, on } from '@ngrx/store';
+import { withoutQuoteOf } from './deletion';
 
 /** The timer after which a message counts as failed. */
 export interface PendingMessageTimeout {
@@ -64,6 +65,10 @@ export const chatPendingMessagesReducer = createReducer(
   on(ChatMessageActions.loadMessagesSuccess, ChatMessageActions.nextMessagesSuccess, (state, page) =>
     without(state, uuidsOf(page.messages)),
   ),
+  on(ChatMessageActions.effectDeleteMessage, (state, { message }): ChatPendingMessagesState => ({
+    ...state,
+    messages: messages.map(answer => withoutQuoteOf(message, answer), state.messages),
+  })),
   on(ChatPendingMessageActions.effectUpdatePendingMessageStatusToFailed, becomes('FAILED')),
   on(ChatPendingMessageActions.updatePendingMessageStatusToPending, becomes('PENDING')),
 );

@@ -3,8 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { ChatSocketService } from '@app/core/chat/chat-socket.service';
 import { PendingChatMessage } from '@app/core/chat/pending-chat-message';
-import { PendingMessagesStore } from '@app/core/chat/pending-messages.store';
 import { AccountUser } from '@app/core/events/bus-event';
+import { draftsKey } from '@app/core/session/accounts/stored-account';
 import { AccountActions, GlobalSearchActions } from '@app/core/store';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
@@ -43,16 +43,15 @@ async function setUp(latest = 3) {
     .on('/channel/1/history', pageOf);
   const { store, socket } = setUpClient({
     server,
-    routes: [{ path: 'messages/:channelId', component: EmptyPage }],
-    providers: [provideChatState()],
+    routes: [{ path: 'messages/:channelId', component: EmptyPage, providers: [provideChatState()] }],
   });
   const router = TestBed.inject(Router);
   const dispatch = (...actions: Action[]) => (actions.forEach(action => store.dispatch(action)), settle());
   const goTo = (address: string) => router.navigateByUrl(address).then(settle);
   const channels = store.selectSignal(selectVisibleChannels);
   const messages = store.selectSignal(selectVisibleChannelMessages);
-  await dispatch(ChatChannelActions.loadChannels());
   await goTo('/messages/1');
+  await dispatch(ChatChannelActions.loadChannels());
   return {
     ...{ server, store, socket, router, history, dispatch, goTo, channels, messages },
     channelIds: () => channels().map(({ channelId }) => channelId),
@@ -160,6 +159,28 @@ describe('the list of channels', () => {
     held[0]!.answer([channel(9, { lastMessage: message(300, 9) }), channel(1)]);
     await settle();
     expect(channelIds()).toEqual([9, 1, 8]);
+  });
+
+  it.each([
+    ['all chats', ChatChannelActions.loadChannels(), [3, 1, 8]],
+    ['the hits of a search', ChatChannelActions.searchChannels({ search: 'ch' }), [1, 3]],
+    ['the team chats', ChatChannelActions.changeChannelsType({ channelType: 'TEAM' }), [3, 1]],
+  ])('keeps what the socket tells while the server lists %s', async (_, load, ids) => {
+    const { server, socket, dispatch, channels, channelIds } = await setUp();
+    const held = server.on('/channel/8/get', () => channel(8)).hold('/search/channels');
+    await dispatch(load);
+    // The first counts as read already, but the server's list is older than that.
+    socket.receive(message(200, 1, { messageType: 'SYSTEM_READ', user: ANN }));
+    socket.receive(message(201, 2, { messageType: 'SYSTEM_LEAVE', user: ANN }));
+    socket.receive(message(203, 3));
+    socket.receive(message(208, 8));
+    await settle();
+    held[0]!.answer([channel(1, { read: false }), channel(2), channel(3)]);
+    await settle();
+
+    expect(channelIds()).toEqual(ids);
+    const [first, third] = [1, 3].map(id => channels().find(({ channelId }) => channelId === id));
+    expect([first?.read, third?.read, third?.lastMessage?.messageId]).toEqual([true, false, 203]);
   });
 
   it('skips none after a channel was left', async () => {
@@ -313,6 +334,29 @@ describe('an own message', () => {
     expect(messageIds()).toEqual([1, 2]);
   });
 
+  it('of the page before stands as failed once the history lacks it', async () => {
+    const unconfirmed = ['arrived', 'lost'].map((clientUuid, index) => ({
+      ...message(20 + index, 2, { user: ANN, clientUuid }),
+      messageId: clientUuid,
+      status: 'PENDING',
+    }));
+    const drafts = { 'unconfirmed chat messages': unconfirmed };
+    sessionStorage.setItem(draftsKey('acme-ann'), JSON.stringify(drafts));
+    onTestFinished(() => sessionStorage.clear());
+    const { server, socket, messages, messageIds, goTo } = await setUp();
+    server.on('/2/details_with_history', () => ({
+      details: profile(channel(2)),
+      history: [message(10, 2, { clientUuid: 'arrived' })],
+    }));
+    await goTo('/messages/2');
+    expect(messageIds()).toEqual([10, 'lost']);
+    expect([messages().at(-1), socket.sent]).toMatchObject([{ status: 'FAILED' }, []]);
+
+    // It was still on its way when the page was loaded anew.
+    socket.receive(message(30, 2, { user: ANN, clientUuid: 'lost' }));
+    expect(messageIds()).toEqual([10, 30]);
+  });
+
   it('shows once and never fails when the history has it although the echo was lost', async () => {
     const { server, echo, reconnect, messageIds } = await send();
     const failed = vi.fn();
@@ -324,13 +368,5 @@ describe('an own message', () => {
     vi.advanceTimersByTime(3000);
     expect(messageIds()).toEqual([1, 2]);
     expect(failed).not.toHaveBeenCalled();
-  });
-
-  it('that another area prepared waits no longer once it is echoed', async () => {
-    const { socket } = await setUp();
-    const stored = TestBed.inject(PendingMessagesStore);
-    stored.add({ messageType: 'CHAT', channelId: 2, clientUuid: 'video' });
-    socket.receive(message(200, 2, { clientUuid: 'video' }));
-    expect(stored.getAll()).toEqual([]);
   });
 });

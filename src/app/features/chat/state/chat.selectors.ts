@@ -109,6 +109,3 @@ export const selectChannelSearchState = createSelector(
     return { messages, activeMessagesIndex, query };
   },
 );
-
-// Pending messages
-export const selectPendingTimeouts = createSelector(selectPendingMessagesState, state => all(state.timeouts));

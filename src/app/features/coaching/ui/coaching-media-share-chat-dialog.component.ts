@@ -9,6 +9,7 @@ import { MediaDTO } from '@app/api/model/media-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { SearchApiService } from '@app/api/search/search-api.service';
 import { UsersApiService } from '@app/api/users/users-api.service';
+import { ChatSocketService } from '@app/core/chat/chat-socket.service';
 import { PendingMessagesStore } from '@app/core/chat/pending-messages.store';
 import { selectCurrentUser } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
@@ -19,6 +20,7 @@ import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.co
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
+import { OutdatedDirective } from '@app/shared/lists/outdated.directive';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
@@ -50,6 +52,7 @@ const isUser = (target: ChatTarget): target is UserProfileDTO => 'userId' in tar
     MatButton,
     MatDialogActions,
     MatDialogContent,
+    OutdatedDirective,
     SvgIconComponent,
     TranslatePipe,
   ],
@@ -62,6 +65,7 @@ export class CoachingMediaShareChatDialogComponent extends BaseDialog<{ media: M
 
   private readonly searchApi = inject(SearchApiService);
   private readonly usersApi = inject(UsersApiService);
+  private readonly chat = inject(ChatSocketService);
   private readonly pendingMessages = inject(PendingMessagesStore);
   private readonly currentUser = inject(Store).selectSignal(selectCurrentUser);
   private readonly startChat = new StartChat();
@@ -126,6 +130,8 @@ export class CoachingMediaShareChatDialogComponent extends BaseDialog<{ media: M
       attachedMedia: [{ mediaUUID: this.data.media.mediaUUID }],
       clientUuid: crypto.randomUUID(),
     });
+    // The chat doesn't open for somebody who has moved on.
+    this.chat.sendStoredFrames();
     this.close();
   }
 }

@@ -5,6 +5,7 @@ import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { queryParameter } from '@app/shared/layout/route-data';
+import { OutdatedDirective } from '@app/shared/lists/outdated.directive';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
 import { SortByComponent, SortOption } from '@app/shared/lists/sort-by/sort-by.component';
@@ -32,6 +33,7 @@ const SORTS = [
     EmptyViewComponent,
     EventCardComponent,
     ModuleCardComponent,
+    OutdatedDirective,
     PagedListEndComponent,
     RouterLink,
     SortByComponent,

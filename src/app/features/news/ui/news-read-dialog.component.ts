@@ -6,6 +6,7 @@ import { EmergencyAlertsApiService } from '@app/api/emergency-alerts/emergency-a
 import { NewsApiService } from '@app/api/news/news-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
+import { OutdatedDirective } from '@app/shared/lists/outdated.directive';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { NewsUserListComponent, NewsUserListItem } from '@app/shared/people/news-user-list.component';
@@ -39,6 +40,7 @@ const ALERT_TABS = { confirmed: 'READ', pending: 'UNREAD' };
     MatDialogClose,
     MatDialogContent,
     NewsUserListComponent,
+    OutdatedDirective,
     PagedListEndComponent,
     TranslatePipe,
   ],
@@ -63,7 +65,7 @@ const ALERT_TABS = { confirmed: 'READ', pending: 'UNREAD' };
           {{ (readStatus() === tabs.confirmed ? data.confirmMessage : data.notConfirmMessage) | translate }}
         </p>
       }
-      <trelva-news-user-list [userList]="readers.items()" />
+      <trelva-news-user-list [trelvaOutdated]="readers.isOutdated()" [userList]="readers.items()" />
       <trelva-paged-list-end [list]="readers" />
     </mat-dialog-content>
     <mat-dialog-actions>

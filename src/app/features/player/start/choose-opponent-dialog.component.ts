@@ -35,6 +35,7 @@ type Opponent = UserProfileDTO & { points: number };
         [itemSize]="60"
         [selectedItems]="[selectedOpponent()]"
         [selectedItemsTemplate]="chip"
+        [isOutdated]="opponents.isOutdated()"
         [selectableItems]="opponents.results()"
         [selectableItemsTemplate]="row"
         (addItem)="selectedOpponent.set($event)"

@@ -8,6 +8,7 @@ import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { BreadcrumbsComponent } from '@app/shared/layout/breadcrumbs.component';
 import { CategoryCardComponent } from '@app/shared/layout/category-card.component';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
+import { OutdatedDirective } from '@app/shared/lists/outdated.directive';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -23,6 +24,7 @@ const TOP = 'parent';
     BreadcrumbsComponent,
     CategoryCardComponent,
     EmptyViewComponent,
+    OutdatedDirective,
     PagedListEndComponent,
     TranslatePipe,
   ],
@@ -40,6 +42,7 @@ const TOP = 'parent';
         [containsSubCategory]="!!category.hasChildCategories"
         [id]="category.categoryId"
         [logoUrl]="category.logo?.tiny ?? category.logo?.url"
+        [trelvaOutdated]="categories.isOutdated()"
         [title]="category.categoryId === allStreams ? (tab.allStreamsTitle | translate) : category.title"
         [urlSegment]="tab.address"
       />

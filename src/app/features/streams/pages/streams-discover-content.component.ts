@@ -8,6 +8,7 @@ import { objectAddress } from '@app/core/util/object-address';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
 import { BackButtonComponent } from '@app/shared/layout/back-button.component';
+import { OutdatedDirective } from '@app/shared/lists/outdated.directive';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
 import { SortByComponent, SortOption } from '@app/shared/lists/sort-by/sort-by.component';
@@ -23,6 +24,7 @@ import { StreamCardsComponent } from '../ui/stream-cards.component';
   imports: [
     BackButtonComponent,
     EmptyViewComponent,
+    OutdatedDirective,
     PagedListEndComponent,
     SortByComponent,
     StreamCardsComponent,

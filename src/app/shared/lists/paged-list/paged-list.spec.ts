@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
+import { PendingWork } from '@app/core/events/pending-work';
 import { PagedList } from './paged-list';
 
 describe('PagedList', () => {
@@ -62,6 +63,26 @@ describe('PagedList', () => {
     answer(5, 6, 7);
     expect(list.items()).toEqual([1, 3, 4, 5, 6, 7]);
     expect(asked()).toEqual(['a0', 'a1', 'a1']);
+  });
+
+  it('holds outdated items until another query is answered, and says that it loads', () => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    const { list, query, answer } = setup();
+    let hasSign = false;
+    TestBed.inject(PendingWork).isNoticeable.subscribe(value => (hasSign = value));
+    const state = () => [list.items(), list.isOutdated(), hasSign];
+    answer(1, 2, 3);
+    list.reload();
+    vi.advanceTimersByTime(300);
+    expect(state()).toEqual([[1, 2, 3], false, false]);
+
+    query.set('b');
+    TestBed.tick();
+    vi.advanceTimersByTime(300);
+    expect(state()).toEqual([[1, 2, 3], true, true]);
+    answer(4);
+    expect(state()).toEqual([[4], false, true]);
   });
 
   it('drops the late answer to an earlier query', () => {

@@ -1,5 +1,6 @@
-import { computed, effect, signal, untracked } from '@angular/core';
-import { ObservableInput } from 'rxjs';
+import { computed, effect, inject, signal, untracked } from '@angular/core';
+import { ObservableInput, from } from 'rxjs';
+import { PendingWork } from '@app/core/events/pending-work';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { LatestRequest } from './latest-request';
 
@@ -9,7 +10,7 @@ export interface PagedListOptions<Item, Query> {
    * anew; while it is undefined the list is empty and loads nothing.
    */
   query?: () => Query | undefined;
-  /** Another query is another list, which begins empty. Otherwise the items stay until the answer is there. */
+  /** Another query is another list, which begins empty. Otherwise the items stay, outdated, until it is answered. */
   startsEmpty?: boolean;
   load: (page: number, query: Query) => ObservableInput<Item[]>;
   /** What tells two items apart, as a rule their id. */
@@ -27,22 +28,25 @@ export interface PagedListOptions<Item, Query> {
  *       key: member => member.userId,
  *     });
  *
- * `<trelva-paged-list-end [list]="members" />` below the items does the rest.
+ * `<trelva-paged-list-end [list]="members" />` below the items does the rest. Where the query can change, the
+ * items stand in `[trelvaOutdated]="members.isOutdated()"`.
  */
 export class PagedList<Item, Query = unknown> {
   private readonly request = new LatestRequest();
+  private readonly work = inject(PendingWork);
   private readonly pageSize: number;
   private readonly held = signal<readonly Item[]>([]);
   private readonly lastWasFull = signal(false);
   private nextPage = 0;
   private query?: Query;
-  /** The items shown answer an earlier query. */
-  private isOutdated = false;
+  private readonly isUnanswered = signal(false);
 
   readonly items = this.held.asReadonly();
   readonly hasMore = this.lastWasFull.asReadonly();
   readonly isLoading = this.request.isLoading;
   readonly hasFailed = this.request.hasFailed;
+  /** The items shown answer an earlier query: nobody may take them for the result. */
+  readonly isOutdated = computed(() => this.isUnanswered() && this.held().length > 0);
   readonly isEmpty = computed(() => this.request.isDone() && !this.held().length);
   /** Nothing until there is an answer to show, be it an empty one. */
   readonly results = computed(() => (this.held().length || this.isEmpty() ? this.held() : undefined));
@@ -88,16 +92,17 @@ export class PagedList<Item, Query = unknown> {
     if (this.options.startsEmpty) {
       this.clear();
     }
-    this.isOutdated = true;
+    this.isUnanswered.set(true);
     this.reload();
   }
 
   private load(): void {
     const page = this.nextPage;
+    const answer = () => from(this.options.load(page, this.query as Query));
     this.request.run(
-      () => this.options.load(page, this.query as Query),
-      answer => this.take(page, answer),
-      () => this.isOutdated && this.clear(),
+      () => (this.isOutdated() ? this.work.track('load', answer()) : answer()),
+      items => this.take(page, items),
+      () => this.isUnanswered() && this.clear(),
     );
   }
 
@@ -110,7 +115,7 @@ export class PagedList<Item, Query = unknown> {
     this.held.set([...kept, ...added]);
     this.lastWasFull.set(answer.length >= this.pageSize);
     this.nextPage = page + 1;
-    this.isOutdated = false;
+    this.isUnanswered.set(false);
   }
 
   private clear(): void {

@@ -8,6 +8,7 @@ import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { ResizeCheckViewportDirective } from '@app/shared/layout/resize-check-viewport.directive';
+import { OutdatedDirective } from '@app/shared/lists/outdated.directive';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { VirtualListEndComponent } from '@app/shared/lists/paged-list/virtual-list-end.component';
 import { map } from 'rxjs';
@@ -19,6 +20,7 @@ import { ContactListItemComponent } from '../contact-list-item/contact-list-item
   imports: [
     ContactListItemComponent,
     EmptyViewComponent,
+    OutdatedDirective,
     ResizeCheckViewportDirective,
     ScrollingModule,
     SearchBoxComponent,
@@ -35,7 +37,11 @@ import { ContactListItemComponent } from '../contact-list-item/contact-list-item
         role="status"
       />
     } @else {
-      <cdk-virtual-scroll-viewport itemSize="70" trelvaResizeCheckViewport>
+      <cdk-virtual-scroll-viewport
+        itemSize="70"
+        trelvaResizeCheckViewport
+        [trelvaOutdated]="list.isOutdated()"
+      >
         <trelva-contact-list-item
           *cdkVirtualFor="let contact of contacts(); trackBy: byId; last as isLast"
           [class.last]="isLast"

@@ -2,6 +2,7 @@ import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { FakeServer } from '@testing/fake-server';
+import { settle } from '@testing/harnesses';
 import { openPage } from '@testing/page';
 import { ProfileOutOfOfficeComponent } from '../profile-out-of-office.component';
 import { UserInfoCardComponent } from './user-info-card.component';
@@ -52,5 +53,22 @@ describe('profile cards', () => {
     start!.click();
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/messages/42'));
     expect(server.requests.map(({ body }) => body)).toEqual([{ users: [7, 1] }]);
+  });
+
+  it.each([
+    ['/news', '/news'],
+    ['/home?page=2', '/messages/42'],
+  ])('leaves those who have gone to %s before the chat has started at %s', async (address, end) => {
+    const held = server.hold('/rest/chat/channel/create');
+    const { actions } = await show(UserInfoCardComponent, { userProfile: ann });
+    const router = TestBed.inject(Router);
+    await router.navigateByUrl('/home');
+    actions[0]!.click();
+    await router.navigateByUrl(address);
+
+    held[0]!.answer({ channelId: 42 });
+
+    await settle();
+    expect(router.url).toBe(end);
   });
 });

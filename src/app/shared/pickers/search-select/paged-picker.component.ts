@@ -34,6 +34,7 @@ export class PagedPickerComponent<Item> {
   });
 
   readonly results = this.list.results;
+  readonly isOutdated = this.list.isOutdated;
 
   /** Loads what the user has typed, or scrolled to. */
   follow({ src, value }: SearchChangesEvent): void {

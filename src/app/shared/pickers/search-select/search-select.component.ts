@@ -27,6 +27,7 @@ import { debounceTime, distinctUntilChanged } from 'rxjs';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { ResizeCheckViewportDirective } from '@app/shared/layout/resize-check-viewport.directive';
+import { OutdatedDirective } from '@app/shared/lists/outdated.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 
 export interface Selectable {
@@ -45,6 +46,7 @@ export interface Selectable {
     MatFormFieldModule,
     MatTooltipModule,
     NgTemplateOutlet,
+    OutdatedDirective,
     ReactiveFormsModule,
     ResizeCheckViewportDirective,
     ScrollingModule,
@@ -66,6 +68,8 @@ export class SearchSelectComponent<Item extends object> {
   readonly selectedItemTooltip = input('');
   /** Nothing before the first answer. */
   readonly selectableItems = input<readonly Item[] | null | undefined>([]);
+  /** They answer an earlier search, and can't be chosen. */
+  readonly isOutdated = input(false);
   readonly selectableItemsTemplate = input<TemplateRef<{ item: Item }> | null>(null);
   /** Only the list, nothing to choose. */
   readonly displayOnly = input(false, { transform: booleanAttribute });
@@ -155,7 +159,7 @@ export class SearchSelectComponent<Item extends object> {
       // Never sends the form around it.
       event.preventDefault();
       const item = active === undefined ? undefined : items[active];
-      if (item) {
+      if (item && !this.isOutdated()) {
         this.choose(item);
       }
     }

@@ -24,6 +24,7 @@ export interface TeamSearchParams {
         [actionIcon]="actionIcon()"
         [actionText]="actionText()"
         [resetInput]="resetInput()"
+        [isOutdated]="picker.isOutdated()"
         (addTeam)="addTeam.emit($event)"
         (removeTeam)="removeTeam.emit($event)"
         (searchChanges)="picker.follow($event)"

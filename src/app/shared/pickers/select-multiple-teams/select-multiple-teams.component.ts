@@ -20,6 +20,7 @@ export type SelectableTeam = Pick<TeamProfileDTO, 'teamId' | 'name' | 'logo'> & 
       [selectedItems]="teams()"
       [selectedItemsTemplate]="chip"
       [selectedItemTooltip]="selectedTeamTooltip()"
+      [isOutdated]="isOutdated()"
       [selectableItems]="searchResults()"
       [selectableItemsTemplate]="row"
       [resetInput]="resetInput()"
@@ -71,6 +72,8 @@ export class SelectMultipleTeamsComponent {
   readonly teams = input<readonly SelectableTeam[]>([]);
   readonly selectedTeamTooltip = input('');
   readonly searchResults = input<readonly SelectableTeam[] | null>();
+  /** They answer an earlier search. */
+  readonly isOutdated = input(false);
   /** The next page, for the requests that scrolling makes. */
   readonly page = input<number>();
   /** An action of its own at the end of each row, with its name for screen readers. */

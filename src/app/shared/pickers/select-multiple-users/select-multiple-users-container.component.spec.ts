@@ -91,6 +91,16 @@ describe('choosing users', () => {
     expect(asked(request())).toBe('/0');
   });
 
+  it('offers nobody from an earlier search while the next one is on its way', async () => {
+    const { picker, request, settle } = await setup();
+    request().answer(users(0, 2));
+    await settle();
+    await picker.search('user');
+    await settle();
+    await picker.press(TestKey.DOWN_ARROW, TestKey.ENTER);
+    expect(await picker.getChosen()).toEqual(['User 9']);
+  });
+
   it('loads on at its end until a page is not full', async () => {
     const { waiting, picker, request, asked, settle, scroll } = await setup();
     request().answer(users(0, 20));

@@ -23,6 +23,7 @@ import { PagedPickerComponent } from '../search-select/paged-picker.component';
         [users]="users()"
         [selectedUserTooltip]="selectedUserTooltip()"
         [searchResults]="offered()"
+        [isOutdated]="picker.isOutdated()"
         (addUser)="addUser.emit($event)"
         (removeUser)="removeUser.emit($event)"
         (searchChanges)="picker.follow($event)"

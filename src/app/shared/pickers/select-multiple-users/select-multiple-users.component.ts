@@ -21,6 +21,7 @@ export type SelectableUser = Pick<
       [selectedItems]="users()"
       [selectedItemsTemplate]="chip"
       [selectedItemTooltip]="selectedUserTooltip()"
+      [isOutdated]="isOutdated()"
       [selectableItems]="searchResults()"
       [selectableItemsTemplate]="row"
       [emptyStateMessage]="emptyStateMessage()"
@@ -57,6 +58,8 @@ export class SelectMultipleUsersComponent {
   readonly users = input<readonly SelectableUser[]>([]);
   readonly selectedUserTooltip = input('');
   readonly searchResults = input<readonly SelectableUser[] | null>();
+  /** They answer an earlier search. */
+  readonly isOutdated = input(false);
   /** The next page, for the requests that scrolling makes. */
   readonly page = input(0);
   readonly emptyStateMessage = input('');

@@ -25,6 +25,7 @@ import { FieldNotesComponent } from '@app/shared/forms/field/field-notes.compone
 import { formControl } from '@app/shared/forms/field/form-control';
 import { ErrorTexts, shownErrors } from '@app/shared/forms/field/shown-errors';
 import { settledValue } from '@app/shared/forms/field/settled-value';
+import { OutdatedDirective } from '@app/shared/lists/outdated.directive';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import type { IconName } from '@app/shared/media/svg-icon/icon-set';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
@@ -57,6 +58,7 @@ export interface Choice {
     MatChipsModule,
     MatFormFieldModule,
     NgTemplateOutlet,
+    OutdatedDirective,
     PagedListEndComponent,
     SvgIconComponent,
     TranslatePipe,
@@ -110,7 +112,12 @@ export interface Choice {
     >
       @for (item of named(); track item) {
         <!-- The field keeps the focus: leaving it would take the suggestions away under a slow click. -->
-        <mat-option [value]="item" (mousedown)="$event.preventDefault()">
+        <mat-option
+          [disabled]="suggestions.isOutdated()"
+          [trelvaOutdated]="suggestions.isOutdated()"
+          [value]="item"
+          (mousedown)="$event.preventDefault()"
+        >
           @if (suggestion(); as template) {
             <ng-container *ngTemplateOutlet="template; context: { $implicit: item }" />
           } @else if (item.icon; as icon) {
@@ -186,7 +193,9 @@ export class SingleChoiceComponent<Item extends object & Partial<Choice>> {
   private readonly text = settledValue(this.typed);
   protected readonly suggestions = new PagedList({
     query: () =>
-      this.text().length < this.minLength() ? undefined : { text: this.text(), search: this.search() },
+      this.chosen() || this.text().length < this.minLength()
+        ? undefined
+        : { text: this.text(), search: this.search() },
     load: (page, { text, search }) => search(text, page),
     key: item => item,
   });

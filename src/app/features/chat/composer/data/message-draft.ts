@@ -2,17 +2,22 @@ import { Injectable, OnDestroy, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { selectTotalAttachmentsSizeLimit, selectUploadSizeLimits } from '@app/core/store';
 import { FileService } from '@app/shared/files/file/file.service';
+import { DraftsService } from '@app/shared/forms/drafts.service';
 import { Store } from '@ngrx/store';
 import { ChatChannelActions, selectCurrentChannelId, selectDrafts } from '../../state';
 import { CHAT_FILE_TYPES, createMessageForm } from './message-form';
 import { MessageOutbox } from './message-outbox';
 
-/** What is being written in the open channel. Its text is kept when the channel is left. */
+/**
+ * What is being written in the open channel. Its text is kept when the channel is left or the page loaded anew;
+ * chosen files are not.
+ */
 @Injectable()
 export class MessageDraft implements OnDestroy {
   private readonly store = inject(Store);
   private readonly outbox = inject(MessageOutbox);
   private readonly files = inject(FileService);
+  private readonly tab = inject(DraftsService);
 
   private readonly drafts = this.store.selectSignal(selectDrafts);
   private readonly limits = this.store.selectSignal(selectUploadSizeLimits);
@@ -32,6 +37,7 @@ export class MessageDraft implements OnDestroy {
 
   ngOnDestroy(): void {
     this.keep();
+    this.channelId = undefined;
   }
 
   attach(chosen: readonly File[]): void {
@@ -78,8 +84,14 @@ export class MessageDraft implements OnDestroy {
   private open(channelId: number): void {
     this.keep();
     this.channelId = channelId;
-    this.form.reset({ message: this.drafts()[channelId] ?? '' });
+    const fromPageBefore = this.tab.keep(`message in chat ${channelId}`, () => this.textFor(channelId));
+    this.form.reset({ message: this.drafts()[channelId] ?? fromPageBefore ?? '' });
     this.takeBackUnsent();
+  }
+
+  private textFor(channelId: number): string | undefined {
+    const draft = channelId === this.channelId ? this.form.controls.message.value : this.drafts()[channelId];
+    return [...this.outbox.textsFor(channelId), draft].filter(Boolean).join('\n') || undefined;
   }
 
   private keep(): void {

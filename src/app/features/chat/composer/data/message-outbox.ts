@@ -13,7 +13,7 @@ export class MessageOutbox {
   private readonly socket = inject(ChatSocketService);
   private readonly notices = inject(SnackBarNotificationService);
 
-  private readonly uploads = signal<readonly { channelId: number }[]>([]);
+  private readonly uploads = signal<readonly { channelId: number; message: string }[]>([]);
   private readonly unsent = new Map<number, WrittenMessage[]>();
   private readonly failures = new Subject<void>();
   readonly failed$ = this.failures.asObservable();
@@ -24,12 +24,18 @@ export class MessageOutbox {
 
   send(channelId: number, written: WrittenMessage): void {
     const { message, attachedFiles: files, replyMessage } = written;
-    const upload = { channelId };
+    const upload = { channelId, message };
     if (files.length) {
       this.uploads.update(uploads => [...uploads, upload]);
     }
     this.socket
-      .sendTextMessage({ channelId, message, files, repliedMessageId: replyMessage?.messageId })
+      .sendTextMessage({
+        channelId,
+        message,
+        files,
+        repliedMessageId: replyMessage?.messageId,
+        repliedMessage: replyMessage ?? undefined,
+      })
       .pipe(finalize(() => this.uploads.update(uploads => uploads.filter(other => other !== upload))))
       .subscribe({
         error: (failure: unknown) => {
@@ -38,6 +44,12 @@ export class MessageOutbox {
           this.notices.failure(failure);
         },
       });
+  }
+
+  /** Of the messages that the server doesn't have yet. */
+  textsFor(channelId: number): string[] {
+    const uploading = this.uploads().filter(upload => upload.channelId === channelId);
+    return [...(this.unsent.get(channelId) ?? []), ...uploading].map(({ message }) => message);
   }
 
   takeBack(channelId: number): WrittenMessage[] {

@@ -111,6 +111,21 @@ describe('a conversation', () => {
     expect(row.querySelector('trelva-chat-message-status-indicator')).toBeNull();
   });
 
+  it('quotes in an answer what it answers before the server confirms it', async () => {
+    const page = await openConversation([said(1)]);
+    await (await page.pointAt(1)).press('reply');
+    await page.type('send_message_text', 'Hello');
+    await page.press('send');
+    expect(page.texts('.own blockquote > :last-child')).toEqual(['text 1']);
+    expect(page.frames('CHAT')).toEqual([expect.not.objectContaining({ repliedMessage: expect.anything() })]);
+
+    page.socket.receive(
+      said(1, { messageType: 'MESSAGE_DELETED', deleted: true, deletedBy: { id: 1, name: 'Ann' } }),
+    );
+    await page.settle();
+    expect(page.texts('.own blockquote > :last-child')).toEqual(['you_deleted_this_message']);
+  });
+
   it.each(['pointermove', 'pointerdown', 'focusin'])(
     'offers the buttons of a message at its first %s',
     async type => {

@@ -16,6 +16,7 @@ import { ChatChannelProfileDTO } from '@app/api/model/chat-channel-profile-dto';
 import { selectCurrentUserId, selectIsGuestUser } from '@app/core/store';
 import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
+import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChatMessage } from '../../state';
@@ -45,7 +46,7 @@ import { ScrollWindow, ScrolledRowDirective } from './scroll-window';
   templateUrl: './chat-messages-list.component.html',
   styleUrl: './chat-messages-list.component.scss',
   host: { role: 'region', tabindex: '0' },
-  hostDirectives: [CdkScrollable],
+  hostDirectives: [CdkScrollable, KeepFocusDirective],
   providers: [ScrollWindow],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

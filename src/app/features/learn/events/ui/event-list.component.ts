@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
+import { OutdatedDirective } from '@app/shared/lists/outdated.directive';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -9,11 +10,11 @@ import { EventCardComponent } from './event-card.component';
 
 @Component({
   selector: 'trelva-event-list',
-  imports: [EmptyViewComponent, EventCardComponent, PagedListEndComponent, TranslatePipe],
+  imports: [EmptyViewComponent, EventCardComponent, OutdatedDirective, PagedListEndComponent, TranslatePipe],
   template: `
     @let isPast = filter() === 'PAST_EVENT';
     <h2 class="visually-hidden">{{ (isPast ? 'past' : 'upcoming') | translate }}</h2>
-    <div>
+    <div [trelvaOutdated]="events.isOutdated()">
       @for (event of events.items(); track event.id) {
         <trelva-event-card [event]="event" />
       }

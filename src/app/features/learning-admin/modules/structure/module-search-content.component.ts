@@ -6,6 +6,7 @@ import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { settledValue } from '@app/shared/forms/field/settled-value';
+import { OutdatedDirective } from '@app/shared/lists/outdated.directive';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AutocompletePositionDirective } from '@app/shared/pickers/autocomplete-position.directive';
@@ -19,6 +20,7 @@ import { codedTitle } from '../../status/batch-status';
     AutocompletePositionDirective,
     MatAutocompleteModule,
     MatInputModule,
+    OutdatedDirective,
     ReactiveFormsModule,
     SvgIconComponent,
     TranslatePipe,
@@ -49,7 +51,7 @@ import { codedTitle } from '../../status/batch-status';
       (optionSelected)="choose($event.option.value)"
     >
       @for (hit of hits.items(); track hit.appId) {
-        <mat-option [value]="hit.appId">
+        <mat-option [disabled]="hits.isOutdated()" [trelvaOutdated]="hits.isOutdated()" [value]="hit.appId">
           @if (hit.isBonusContent) {
             <span class="tag brand">{{ 'bonus' | translate }}</span>
           }

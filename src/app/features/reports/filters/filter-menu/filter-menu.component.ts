@@ -14,6 +14,7 @@ import {
 import { TextKey } from '@app/core/language/text-key';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
+import { OutdatedDirective } from '@app/shared/lists/outdated.directive';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
@@ -33,6 +34,7 @@ import { FilterOption, FilterSearch } from './filter-option';
     CdkTrapFocus,
     EmptyViewComponent,
     FilterDropdownComponent,
+    OutdatedDirective,
     SvgIconComponent,
   ],
   templateUrl: './filter-menu.component.html',
