@@ -140,6 +140,26 @@ test('one message pops up once, however many tabs are open', async ({ page, comp
   await expect.poll(() => shown).toEqual(['Soup?', 'Or salad?']);
 });
 
+test('a notification of a post that is clicked in the open feed shows the post', async ({
+  page,
+  company,
+}) => {
+  const shown = await recordNotifications(page.context());
+  await signIn(page, company, 'jonas.keller');
+  await expect(page.getByRole('article').first()).toBeVisible();
+  await company.addPosts(1, true);
+  await company.push('jonas.keller', {
+    messageType: 'NEWS_ATTACHMENTS',
+    user: { userId: 1, screenName: 'Elena Marti' },
+    showNotification: true,
+  });
+  await expect.poll(() => shown).toHaveLength(1);
+  await page.evaluate(() =>
+    (window as unknown as { latest: Notification }).latest.onclick?.(new Event('click')),
+  );
+  await expect(page.getByRole('heading', { name: 'New post 1' })).toBeInViewport();
+});
+
 test('an emergency alert stands in the way until it is read or withdrawn', async ({ page, company }) => {
   const alert = {
     messageType: 'EMERGENCY_ALERT',
@@ -175,6 +195,7 @@ async function recordNotifications(context: BrowserContext): Promise<string[]> {
       static readonly permission = 'granted';
       constructor(_: string, { body }: NotificationOptions) {
         record(body);
+        Object.assign(window, { latest: this });
       }
     }
     Object.assign(window, { Notification: RecordedNotification });

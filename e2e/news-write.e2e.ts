@@ -173,7 +173,10 @@ test('comments', async ({ enter, company }) => {
   await expectAccessible(page, 'trelva-news-post-card');
 });
 
-test('pressing the open "News" again leaves the opened comments as they are', async ({ enter }) => {
+test('pressing the open "News" again shows what is new, and leaves the opened comments as they are', async ({
+  enter,
+  company,
+}) => {
   const page = await enter('jonas.keller');
   const post = card(page, 'New opening hours');
   const comments = post.locator('trelva-news-comment');
@@ -182,9 +185,9 @@ test('pressing the open "News" again leaves the opened comments as they are', as
   await expect(comments).toHaveCount(8);
   const asked: string[] = [];
   page.on('request', request => asked.push(request.url()));
+  await company.addPosts(1, true);
   await page.locator('trelva-main-menu').getByRole('link', { name: 'News' }).click();
-  await button(post, 'Like').first().click();
-  await expect.poll(() => asked.some(address => address.includes('like'))).toBe(true);
+  await expect(card(page, 'New post 1')).toBeVisible();
   expect(asked.filter(address => address.includes('/comments'))).toEqual([]);
   await expect(comments).toHaveCount(8);
 });

@@ -23,10 +23,12 @@ export class NewsCommentsService {
   private readonly pages = this.store.selectSignal(selectCommentPages);
 
   threadOf(postId: number): CommentThread {
+    const name = `comment on post ${postId}`;
     return {
+      name,
       comments: computed(() => this.allComments().filter(({ parentId }) => parentId === postId)),
       loadingState: computed(() => this.pages()[postId]),
-      field: this.drafts.textField(`comment on post ${postId}`),
+      field: this.drafts.textField(name),
       open: () => {
         this.store.dispatch(NewsCommentsActions.resetCommentsList({ parentNewsId: postId }));
         this.load(postId, 0);

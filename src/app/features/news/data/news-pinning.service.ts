@@ -1,18 +1,21 @@
 import { Injectable, inject } from '@angular/core';
 import { NewsApiService } from '@app/api/news/news-api.service';
+import { PendingWork } from '@app/core/events/pending-work';
+import { selectEnterpriseId } from '@app/core/store';
+import { APP_CONSTANTS } from '@app/core/util/constants';
 import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { Store } from '@ngrx/store';
 import { addDays, endOfDay } from 'date-fns';
-import { firstValueFrom } from 'rxjs';
+import { Observable, catchError, firstValueFrom, map, of } from 'rxjs';
 import { PinResultNotice, pinNews, unpinNews } from '../state/pin-news';
 
 export interface NewsPinRequest {
   /** Only the end of the pin changes. */
   isEditTimeRestriction: boolean;
   messageId: number;
-  /** The company's post that is pinned now. */
+  /** The company's post that is pinned now, as far as the page knows. */
   pinnedEnterpriseNewsId?: number;
   isEnterpriseNews?: boolean;
   /** When the pin ends now. */
@@ -44,14 +47,17 @@ export class NewsPinningService {
   private readonly store = inject(Store);
   private readonly dialogs = inject(DialogService);
   private readonly notices = inject(SnackBarNotificationService);
+  private readonly work = inject(PendingWork);
+  private readonly enterpriseId = this.store.selectSignal(selectEnterpriseId);
 
   async pin(request: NewsPinRequest): Promise<void> {
-    const { messageId, isEnterpriseNews = false, isEditTimeRestriction, pinnedEnterpriseNewsId } = request;
+    const { messageId, isEnterpriseNews = false, isEditTimeRestriction } = request;
     if (!isEnterpriseNews || isEditTimeRestriction) {
       await this.pinUntil(request);
       return;
     }
-    if (pinnedEnterpriseNewsId !== undefined) {
+    const pinnedId = await firstValueFrom(this.findPinned(request));
+    if (pinnedId !== undefined) {
       const isSure = await this.dialogs.open(
         () =>
           import('@app/shared/dialogs/confirmation-dialog.component').then(
@@ -62,9 +68,7 @@ export class NewsPinningService {
       if (!isSure) {
         return;
       }
-      const notice = await firstValueFrom(
-        unpinNews(this.api, this.store, pinnedEnterpriseNewsId, true, UNPIN),
-      );
+      const notice = await firstValueFrom(unpinNews(this.api, this.store, pinnedId, true, UNPIN));
       if (notice.type === 'error') {
         this.show(notice);
         return;
@@ -80,6 +84,24 @@ export class NewsPinningService {
   /** The post stays pinned, without an end. */
   async removeTimeRestriction(messageId: number): Promise<void> {
     this.show(await firstValueFrom(pinNews(this.api, this.store, messageId, false, REMOVE_END)));
+  }
+
+  /**
+   * The page knows only what the feed held when it was loaded: none where a post was opened by its address. Where the
+   * server doesn't tell, that has to do.
+   */
+  private findPinned({ messageId, pinnedEnterpriseNewsId }: NewsPinRequest): Observable<number | undefined> {
+    const { pageSize } = APP_CONSTANTS;
+    const pinned = this.api.named.listNewsForUserUsingGET({
+      pinnedStatus: 'PINNED',
+      enterpriseId: this.enterpriseId(),
+      page: 0,
+      pageSize,
+    });
+    return this.work.track('action', pinned).pipe(
+      map(posts => posts.find(post => post.target.enterprise && post.messageId !== messageId)?.messageId),
+      catchError(() => of(pinnedEnterpriseNewsId)),
+    );
   }
 
   private async pinUntil({

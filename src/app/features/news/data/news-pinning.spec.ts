@@ -9,9 +9,10 @@ const DAY = new Date(2026, 0, 5, 10);
 const END = { pinningEnd: new Date(2026, 0, 5, 23, 59, 59, 999) };
 const ADD = { isEditTimeRestriction: false, messageId: 5 };
 const EDIT = { isEditTimeRestriction: true, messageId: 5 };
+const FOR_ALL = { ...ADD, isEnterpriseNews: true };
 
 describe('pinning posts', () => {
-  it.each<[string, NewsPinRequest, unknown, unknown[], string | undefined]>([
+  it.each<[string, NewsPinRequest, unknown, unknown[], string | undefined, number[]?]>([
     ['a team post until a day', ADD, DAY, ['/5/pin', END], 'pinned_news_time_add_success'],
     ['no team post without a day', ADD, undefined, [], undefined],
     [
@@ -22,29 +23,22 @@ describe('pinning posts', () => {
       'pinned_news_time_edit_success',
     ],
     ['with a first end', EDIT, DAY, ['/5/pin', END], 'pinned_news_time_add_success'],
+    ['a company post without an end', FOR_ALL, undefined, ['/5/pin', undefined], 'pin_news_success_alert'],
+    ['no company post in place of another unless asked', FOR_ALL, undefined, [], undefined, [3]],
     [
-      'a company post without an end',
-      { ...ADD, isEnterpriseNews: true },
-      undefined,
-      ['/5/pin', undefined],
-      'pin_news_success_alert',
-    ],
-    [
-      'no company post in place of another unless asked',
-      { ...ADD, isEnterpriseNews: true, pinnedEnterpriseNewsId: 3 },
-      undefined,
-      [],
-      undefined,
-    ],
-    [
-      'a company post in place of another',
-      { ...ADD, isEnterpriseNews: true, pinnedEnterpriseNewsId: 3 },
+      'a company post in place of one that was pinned since the feed was loaded',
+      { ...FOR_ALL, pinnedEnterpriseNewsId: 2 },
       true,
       ['/3/unpin', undefined, '/5/pin', undefined],
       'pin_news_success_alert',
+      [5, 3],
     ],
-  ])('pins %s', async (_, request, dialogResult, sent, message) => {
-    const server = new FakeServer().on('pin', () => ({ messageId: 5, pinned: true }));
+  ])('pins %s', async (_, request, dialogResult, sent, message, pinned = []) => {
+    const server = new FakeServer()
+      .on('POST pin', () => ({ messageId: 5, pinned: true }))
+      .on('pinnedStatus=PINNED', () =>
+        pinned.map(messageId => ({ messageId, pinned: true, target: { enterprise: {} } })),
+      );
     const notices = { addSnackBarNotification: vi.fn() };
     setUpClient({
       server,
@@ -54,10 +48,9 @@ describe('pinning posts', () => {
       ],
     });
     await TestBed.inject(NewsPinningService).pin(request);
-    const requests = server.requests.flatMap(({ url, body }) => [
-      url.replace(/.*(?=\/\d+\/)/, ''),
-      body ?? undefined,
-    ]);
+    const requests = server.requests
+      .filter(({ method }) => method === 'POST')
+      .flatMap(({ url, body }) => [url.replace(/.*(?=\/\d+\/)/, ''), body ?? undefined]);
     expect(requests).toEqual(sent);
     expect(notices.addSnackBarNotification.mock.calls).toEqual(message ? [[{ message }, 'success']] : []);
   });

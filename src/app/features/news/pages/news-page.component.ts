@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { MessageDTO } from '@app/api/model/message-dto';
@@ -15,18 +15,22 @@ import {
 } from '@app/core/store';
 import { ofCurrentAccount } from '@app/core/events/of-current-account';
 import { socketBack } from '@app/core/events/socket-back';
+import { isToldOfNews, onOpenedAnew } from '@app/core/util/open-anew';
 import { UserService } from '@app/core/session/user/user.service';
 import { NewsCreatePostButtonComponent } from '@app/shared/posts/news-create-post-button.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
-import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import {
+  SnackBarNotificationResult,
+  SnackBarNotificationService,
+} from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { ScheduledCountComponent } from '@app/shared/posts/scheduled-count.component';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, merge, switchMap } from 'rxjs';
+import { Observable, filter, merge, switchMap } from 'rxjs';
 import { NO_FILTER, NewsFilter } from '../data/news-filter';
 import { NewsFilterService } from '../data/news-filter.service';
 import {
@@ -61,6 +65,7 @@ import { NewsListComponent } from '../ui/news-list.component';
 })
 export class NewsPageComponent {
   private readonly store = inject(Store);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly router = inject(Router);
   private readonly bus = inject(EventBusService);
   private readonly users = inject(UserService);
@@ -87,6 +92,7 @@ export class NewsPageComponent {
   private readonly isLarge = isLargeScreen();
 
   protected readonly tagSelected = signal('');
+  private offer?: Observable<SnackBarNotificationResult>;
 
   constructor() {
     const isBack = this.router.currentNavigation()?.trigger === 'popstate';
@@ -101,6 +107,7 @@ export class NewsPageComponent {
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.store.dispatch(NewsActions.refreshNews({})));
     this.offerReload();
+    onOpenedAnew(() => (isToldOfNews(this.router) ? this.reload() : this.loadAnew()));
   }
 
   protected handleFilters(newsFilterData: NewsFilter, isFilterEnabled: boolean): void {
@@ -154,16 +161,31 @@ export class NewsPageComponent {
     );
     merge(announced$, inject(Actions).pipe(ofType(NewsActions.newPostsFound)))
       .pipe(
-        switchMap(() =>
-          this.notices.addSnackBarNotification(
+        switchMap(() => {
+          const offer = this.notices.addSnackBarNotification(
             { message: 'newsfeed_updated_text', action: 'newsfeed_updated_action' },
             'action',
-          ),
-        ),
+          );
+          this.offer = offer;
+          return offer;
+        }),
         filter(({ dismissedByAction }) => dismissedByAction),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.reload());
+  }
+
+  /** Whoever presses the open page in the menu keeps the filter, and the comments that are open. */
+  private loadAnew(): void {
+    this.host.closest('.page-area')?.scrollTo({ top: 0 });
+    if (this.offer) {
+      this.notices.removeSnackBarNotification(this.offer);
+    }
+    if (this.isFilterEnabled()) {
+      this.handleFilters(this.filters.current, true);
+    } else {
+      this.loadFirstPage();
+    }
   }
 
   private reload(): void {

@@ -28,10 +28,12 @@ export class StreamCommentsService {
   threadOf(streamId: number, streamPostId: number): CommentThread {
     const load = (page: number) =>
       this.store.dispatch(CommentsActions.loadComments({ streamId, streamPostId, page }));
+    const name = `comment on stream post ${streamPostId}`;
     return {
+      name,
       comments: this.store.selectSignal(selectStreamPostComments(streamPostId)),
       loadingState: computed(() => this.pages()[streamPostId]),
-      field: this.drafts.textField(`comment on stream post ${streamPostId}`),
+      field: this.drafts.textField(name),
       open: () => {
         this.store.dispatch(CommentsActions.resetCommentsList({ streamPostId }));
         load(0);

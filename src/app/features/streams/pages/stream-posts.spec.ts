@@ -5,6 +5,7 @@ import { Router } from '@angular/router';
 import { EmptyPage } from '@testing/client';
 import { fakeIntersectionObserver } from '@testing/fake-intersection-observer';
 import { FakeServer } from '@testing/fake-server';
+import { ViewHarness } from '@testing/harnesses';
 import { PageSetUp, openPage } from '@testing/page';
 import { stream, streamComment, streamPost } from '@testing/streams';
 import { selectAllStreamPosts } from '../state';
@@ -75,6 +76,19 @@ describe('the feed of the streams', () => {
     const page = await open('/streams');
     await drawOthers(page);
     page.host.querySelectorAll<HTMLElement>(buttons).forEach(button => button.click());
+    expect(answers).toHaveLength(2);
+  });
+
+  it('sends the same comment under two posts at once', async () => {
+    const answers = server.hold('POST /comments');
+    const page = await open('/streams');
+    await drawOthers(page);
+    for (const card of page.host.querySelectorAll<HTMLElement>('trelva-stream-post')) {
+      const post = new ViewHarness(card);
+      await post.press('Comment');
+      await post.type('comment_placeholder', 'Thanks');
+      await post.press('news_post_bt');
+    }
     expect(answers).toHaveLength(2);
   });
 

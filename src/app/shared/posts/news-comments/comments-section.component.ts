@@ -94,12 +94,12 @@ export class CommentsSectionComponent implements OnInit {
   }
 
   protected send(): void {
-    const { field, add } = this.thread();
+    const { name, field, add } = this.thread();
     const message = field.value.trim();
     if (message) {
       field.disable();
       this.rowActions
-        .run({ once: `comment ${message}`, request: () => add(message) })
+        .run({ once: name, request: () => add(message) })
         .pipe(finalize(() => field.enable()))
         .subscribe(() => field.reset());
     }

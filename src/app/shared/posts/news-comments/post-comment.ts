@@ -19,6 +19,8 @@ export type EditComment = (edit: CommentEdit) => Observable<unknown>;
 
 /** The comments of one post: what the news and the streams each hand to `<trelva-comments-section>`. */
 export interface CommentThread {
+  /** Of the new comment, which is written and sent once at a time. */
+  name: string;
   /** The oldest first. */
   comments: Signal<readonly PostComment[]>;
   loadingState: Signal<'loading' | 'failed' | undefined>;
