@@ -109,6 +109,17 @@ test('replaces the pinned post only once the other is unpinned', async ({ enter,
   await expect(post(page, BLEND)).toContainText('Pinned · Team news');
 });
 
+test('asks before it replaces the pinned post, also on the page of a post that was opened by its address', async ({
+  enter,
+}) => {
+  const page = await enter('elena.marti', '/home/3004');
+  await choose(page, THANKS, 'Pin to Top');
+  await page.getByRole('dialog', { name: 'Pin to Top' }).getByRole('button', { name: 'OK' }).click();
+  await expect(post(page, THANKS)).toContainText('Pinned · Enterprise news');
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(post(page, HOURS)).not.toContainText('Pinned');
+});
+
 test('goes on below the last post while new ones arrive', async ({ enter, company }) => {
   await company.addPosts(40);
   const page = await enter('jonas.keller');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { answer, answerAll } from './play.support';
-import { SCREENS, button, expect, expectAccessible, notice, press, signIn, test } from './support';
+import { PHONE, SCREENS, button, expect, expectAccessible, notice, press, signIn, test } from './support';
 
 const NEWCOMER = 'jonas.keller';
 
@@ -171,6 +171,57 @@ for (const [screen, options] of SCREENS) {
     });
   });
 }
+
+test('a finished test that can’t be sent outlasts a reload, and its result leads to the content', async ({
+  page,
+  company,
+  allowError,
+}) => {
+  allowError(/503/);
+  await signIn(page, company, 'elena.marti', '/learn/907/content/1124/play');
+  await company.fail({ path: '/rest/apps/1124/lot', status: 503, times: 2 });
+  await answerAll(page, ['A name', 'An e-mail address'], 'politely decline', 'hand it to your lead');
+  await press(page, 'Send again');
+  await expect(page.getByRole('alert')).toContainText('This level could not be saved');
+  await page.reload();
+  await expect(heading(page, 'You Passed!')).toBeVisible();
+  await page.reload();
+  await expect(page).toHaveURL('/learn/907/content/1124');
+  await expect(heading(page, 'Best attempt')).toBeVisible();
+});
+
+test('a new version that is loaded in the middle of a level goes on there, a reload begins anew', async ({
+  page,
+  company,
+}) => {
+  await page.clock.install();
+  await signIn(page, company, NEWCOMER, '/learn/901/content/1103/play');
+  await answerAll(page, '28 seconds');
+  await page.route('**/build-version.txt', route => route.fulfill({ body: 'M65.Final' }));
+  await page.clock.runFor(61_000);
+  // Meanwhile the time for the second question has run out.
+  await press(page, 'REFRESH NOW');
+  await expect(page.getByText('Question 3/3')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Question 1/3')).toBeVisible();
+});
+
+test.describe('on a phone held sideways', () => {
+  test.use({ ...PHONE, viewport: { width: 844, height: 340 } });
+
+  test('questions and conversations have room', async ({ page, company }) => {
+    await signIn(page, company, NEWCOMER, '/learn/901/content/1103/play');
+    await expect(heading(page, 'How long does a shot of the winter blend take?')).toBeInViewport({
+      ratio: 1,
+    });
+    await expect(button(page, 'Next')).not.toBeInViewport();
+    await page.getByRole('radio').last().check();
+    await expect(page.getByRole('timer')).toBeInViewport({ ratio: 1 });
+    await page.goto('/learn/904/content/1109/play');
+    await expect(page.getByRole('log').getByText('is cold')).toBeInViewport({ ratio: 1 });
+    await expect(page.getByRole('textbox')).toBeInViewport({ ratio: 1 });
+  });
+});
 
 test('contents are played below /game too, an article with its notebook', async ({ page, company }) => {
   await signIn(page, company, NEWCOMER, '/game/module/901/1102/play');

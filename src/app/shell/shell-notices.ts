@@ -83,6 +83,14 @@ export class ShellNotices extends UserNotices {
   }
 
   async offerReload(): Promise<boolean> {
+    const isAccepted = await this.askToReload();
+    if (isAccepted) {
+      this.injector.get(EventBusService).emit({ type: 'reload-accepted' });
+    }
+    return isAccepted;
+  }
+
+  private async askToReload(): Promise<boolean> {
     const snackBar = await this.snackBar().catch(() => undefined);
     if (!snackBar) {
       const translate = this.injector.get(TranslateService);

@@ -72,6 +72,9 @@ export interface BusEventPayloads extends MessagePayloads, LegacyPayloads {
   'connection-lost': { companyId: string; username: string } | undefined;
   'connection-established': { companyId: string; username: string };
 
+  /** The user has taken the client's own offer to load the page anew, which happens at once. */
+  'reload-accepted': undefined;
+
   /** A language code such as "de-CH". */
   LANGUAGE_SET: string;
   LANGUAGE_SET_OLD: string;

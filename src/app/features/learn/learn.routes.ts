@@ -2,6 +2,7 @@ import { ActivatedRouteSnapshot, Routes } from '@angular/router';
 import { whenOpenedAnew } from '@app/core/util/open-anew';
 import {
   ModuleSidebarResolver,
+  PlayDetailsResolver,
   QuizDetailsResolver,
   QuizPlayExitGuard,
   UnsentAnswersGuard,
@@ -26,6 +27,7 @@ import { ModuleOverviewComponent } from './module/pages/module-overview.componen
 import { ModulePageContainerComponent } from './module/pages/module-page-container.component';
 
 const details = { details: QuizDetailsResolver };
+const playDetails = { details: PlayDetailsResolver };
 const moduleTitle = { mobileHeader: ModuleMobileHeaderResolver };
 const playHeader = mobileHeader('quiz', { allowToToggleDrawer: true });
 const isOverview = ({ firstChild }: ActivatedRouteSnapshot) => firstChild?.routeConfig?.path === 'overview';
@@ -44,7 +46,7 @@ const contentRoutes: Routes = [
   {
     path: 'play',
     loadComponent: loadQuizPlayPage,
-    resolve: details,
+    resolve: playDetails,
     data: playHeader,
     canDeactivate: [QuizPlayExitGuard],
     runGuardsAndResolvers: 'paramsOrQueryParamsChange',
@@ -53,7 +55,7 @@ const contentRoutes: Routes = [
   {
     path: 'versus/:opponentId',
     loadComponent: loadQuizPlayPage,
-    resolve: details,
+    resolve: playDetails,
     data: playHeader,
     canDeactivate: [UnsentAnswersGuard],
   },

@@ -1,6 +1,6 @@
 export { QUIZ_TYPE_LABELS } from './data/content-kind';
 export { buildContentUrl } from './data/content-url';
-export { ModuleSidebarResolver, QuizDetailsResolver } from './data/content.resolvers';
+export { ModuleSidebarResolver, PlayDetailsResolver, QuizDetailsResolver } from './data/content.resolvers';
 export { AnnotationsService } from './frame/data/annotations.service';
 export { findContentFrame, postToFrame } from './frame/data/content-frame';
 export { QuizExternalContentHtmlService } from './frame/data/quiz-external-content-html.service';

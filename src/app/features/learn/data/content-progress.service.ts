@@ -36,11 +36,21 @@ export class ContentProgressService {
       : this.reset(content.id, moduleId, content.contentType !== 'MANUAL_TASK');
   }
 
+  /** Perhaps it is done, and only the answer to the first try was lost: a second one would count too. */
   private complete(contentId: number, moduleId: number): Observable<unknown> {
     return this.rowActions
       .run({
         once: `complete content ${contentId}`,
-        request: () => this.api.completeProgressUsingPOST(contentId, moduleId),
+        request: () =>
+          this.api
+            .getQuizPlayDetailsUsingGET(contentId, moduleId)
+            .pipe(
+              switchMap(details =>
+                details.playStatus === 'START'
+                  ? this.api.completeProgressUsingPOST(contentId, moduleId)
+                  : of(details),
+              ),
+            ),
       })
       .pipe(switchMap(answer => this.announce(answer, contentId, moduleId)));
   }

@@ -2,7 +2,7 @@ import { ResolveFn, Routes } from '@angular/router';
 import { MobileHeaderData } from '@app/core/store';
 import {
   ModuleSidebarResolver,
-  QuizDetailsResolver,
+  PlayDetailsResolver,
   QuizPlayExitGuard,
   UnsentAnswersGuard,
   loadModuleOutlinePage,
@@ -46,7 +46,7 @@ export const quizRoutes: Routes = [
     children: [
       {
         path: ':contentId/play',
-        resolve: { details: QuizDetailsResolver },
+        resolve: { details: PlayDetailsResolver },
         data: mobileHeader('quiz', { allowToToggleDrawer: true }),
         children: [
           {

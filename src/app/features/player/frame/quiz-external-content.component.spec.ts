@@ -111,6 +111,28 @@ it.each([
   expect(page.button('more_actions')).toBeDefined();
 });
 
+it('offers to load an article again that has not arrived after half a minute', async () => {
+  const hostPage = new HttpResponse({ body: '', url: `${ORIGIN}/marlune-frame.html` });
+  const api = LearningContentAnnotationsApiService.prototype;
+  const asked = vi
+    .spyOn(api, 'getLearningContentForAnnotationUsingGET')
+    .mockReturnValue(of(hostPage) as never);
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const page = await open({ learningContentUUID: 'abc' });
+  expect(page.button('try_again')).toBeUndefined();
+  await vi.advanceTimersByTimeAsync(30_000);
+  vi.useRealTimers();
+  await page.settle();
+  asked.mockClear();
+  const filled = vi.spyOn(page.host.querySelector('iframe')!, 'src', 'set');
+  await page.press('try_again');
+  expect([asked.mock.calls.length, filled.mock.calls.length]).toEqual([1, 1]);
+  expect([!!page.host.querySelector('trelva-loading-spinner'), page.button('try_again')]).toEqual([
+    true,
+    undefined,
+  ]);
+});
+
 it.each([
   ['each once', [6, 4, 4], '1/2'],
   ['but none that it invents', [{}, null, '..', 99], '0/0'],

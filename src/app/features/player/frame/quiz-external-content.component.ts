@@ -5,6 +5,7 @@ import {
   OnDestroy,
   booleanAttribute,
   computed,
+  effect,
   inject,
   input,
   linkedSignal,
@@ -39,6 +40,8 @@ import { ContentToolbarComponent } from './ui/content-toolbar.component';
 import { NarratorComponent } from './ui/narrator.component';
 import { QuizExternalContentLtiComponent } from './ui/quiz-external-content-lti.component';
 
+/** Longer than a content takes to arrive on a slow line. */
+const PATIENCE_MS = 30_000;
 const AS_PAGE = ['response', false, { httpHeaderAccept: 'text/html' }] as const;
 
 /** A content that lives outside the client, in a frame. An HTML content can also be annotated, searched and heard. */
@@ -97,8 +100,14 @@ export class QuizExternalContentComponent implements OnDestroy {
   protected readonly searchField = new FormControl('');
   private searched = '';
 
-  protected readonly address = new LoadedRecord({ load: () => this.findAddress() });
+  protected readonly address = new LoadedRecord({
+    load: () => this.findAddress(),
+    loaded: () => this.loads.update(count => count + 1),
+  });
+  private readonly loads = signal(0);
+  protected readonly isLate = signal(false);
   protected readonly frameSrc = computed(() => {
+    this.loads(); // The same address once more fills the frame anew.
     const text = this.address.value();
     // At the client's own address a content could read every token that is stored there.
     return isWebAddress(text) && new URL(text).origin !== location.origin
@@ -110,6 +119,15 @@ export class QuizExternalContentComponent implements OnDestroy {
     this.searchField.valueChanges
       .pipe(debounceTime(APP_CONSTANTS.debounceInMs), takeUntilDestroyed())
       .subscribe(() => this.search());
+    effect(onCleanup => {
+      if (this.frameSrc() && this.isWaiting()) {
+        const patience = setTimeout(() => this.isLate.set(true), PATIENCE_MS);
+        onCleanup(() => {
+          clearTimeout(patience);
+          this.isLate.set(false);
+        });
+      }
+    });
     inject(EventBusService)
       .on('IFRAME_IS_LOADED')
       .pipe(takeUntilDestroyed())

@@ -5,7 +5,7 @@ import { mobileHeader } from '@app/shared/layout/mobile-header';
 import { resolveRecord } from '@app/shared/layout/resolve-record';
 import { routeId } from '@app/shared/layout/route-data';
 import { map } from 'rxjs';
-import { QuizDetailsResolver } from '../data/content.resolvers';
+import { PlayDetailsResolver, QuizDetailsResolver } from '../data/content.resolvers';
 import { RoleplayLeaveGuard } from './data/roleplay-leave.guard';
 
 const details = QuizDetailsResolver;
@@ -25,7 +25,7 @@ export const roleplayRoutes: Routes = [
   {
     path: 'roleplay',
     loadComponent: () => import('./pages/roleplay-chatbot.component').then(m => m.RoleplayChatbotComponent),
-    resolve: { details, parameters },
+    resolve: { details: PlayDetailsResolver, parameters },
     canDeactivate: [RoleplayLeaveGuard],
   },
   {

@@ -1,6 +1,7 @@
 import { By } from '@angular/platform-browser';
 import { MessageDTO } from '@app/api/model/message-dto';
 import { AccountUser } from '@app/core/events/bus-event';
+import { AccountActions } from '@app/core/store';
 import { VoiceMessageRecorderComponent } from '@app/shared/chat/voice-recorder/voice-message-recorder.component';
 import { FakeServer } from '@testing/fake-server';
 import { playDetails } from '@testing/learning';
@@ -100,6 +101,31 @@ describe('a roleplay', () => {
       automaticVoiceMode: false,
     });
     expect(page.field('send_message_text')?.value).toBe('');
+  });
+
+  it('gives a turn back that went into a dead line, and only that', async () => {
+    const page = await open();
+    const account = { userId: 1, companyId: 'acme' };
+    page.store.dispatch(AccountActions.setUserSocketOnline(account));
+    const user = { userId: 1, screenName: 'Ann' };
+    const say = async (message: string) => {
+      await page.type('send_message_text', message);
+      await page.press('send');
+    };
+    await say('Yes');
+    page.socket.receive(frame('CHAT', { messageId: 1, message: 'Yes', user }));
+    await say('Arrived');
+    await say('Yes');
+    await page.type('send_message_text', 'And');
+    server.on('/70/history', () => [
+      frame('CHAT', { messageId: 2, message: 'Arrived', user }),
+      frame('CHAT', { messageId: 1, message: 'Yes', user }),
+    ]);
+    page.store.dispatch(AccountActions.setUserSocketOffline(account));
+    await page.settle();
+    page.store.dispatch(AccountActions.setUserSocketOnline(account));
+    await page.expectNotice('roleplay_turn_returned');
+    expect([bubbles(page), page.field('send_message_text')?.value]).toEqual([['Yes', 'Arrived'], 'Yes\nAnd']);
   });
 
   it('keeps what is typed during a recording until its transcript is there', async () => {

@@ -118,6 +118,17 @@ describe('a content’s page', () => {
     expect([page.text('[card-status]'), page.hasDialog()]).toEqual(['completed', false]);
   });
 
+  it('counts a completed task once, though the answer to the first try was lost', async () => {
+    const page = await open(TASK, new FakeServer().fail('/progress/complete', 0));
+    await page.press('complete');
+    page.server.on('/quiz_details', () => playDetails({ ...TASK, ...PLAYED }));
+    await page.press('complete');
+    expect([page.text('[card-status]'), page.server.asked('/progress/complete').length]).toEqual([
+      'completed',
+      1,
+    ]);
+  });
+
   it('leads only to the past sessions in which the learner took part', async () => {
     const startTime = '2026-05-01T10:00:00';
     const roleplayChatbotPastSession = [

@@ -20,7 +20,8 @@ function serverWith({ module = {}, sections = [] as object[], contents = [] as o
     .on(MODULE, () => ({ id: 5, title: 'Espresso', progress: 0, ...module }))
     .on(`${MODULE}/sections`, () => sections)
     .on(`${MODULE}/performance`, () => performance)
-    .on('/content?page=', () => contents);
+    .on('/content?page=', () => contents)
+    .on('/quiz_details', () => ({ playStatus: 'START' }));
 }
 
 const open = (tab: string, server: FakeServer, more?: object) =>

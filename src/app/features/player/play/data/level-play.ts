@@ -8,6 +8,9 @@ import { ResponseItem, ResponseLotListDTO } from '@app/api/model/response-lot-li
 import { QuizProceedAction, QuizStep } from './play-sequence';
 import { checkAnswer, getDurationInSeconds, recordVisit, totalPoints } from './scoring';
 
+/** Why the server will never take the answers: the content is gone, or its time is over. */
+export type Refusal = 'withdrawn' | 'expired';
+
 /** What is needed to go on with a level on a new page. */
 export interface LevelDraft {
   lotId: number;
@@ -30,14 +33,21 @@ export class LevelPlay {
     totalPoints(this.steps.filter(step => this.answerTo(step)).map(step => step.opponentResponse)),
   );
 
-  readonly submission = signal<'none' | 'sending' | 'failed' | 'sent'>('none');
+  readonly submission = signal<'none' | 'sending' | 'failed' | 'sent' | Refusal>('none');
   readonly submitResponse = signal<LotResponseResultDTO | undefined>(undefined);
+  readonly refusal = computed(() => {
+    const submission = this.submission();
+    return submission === 'withdrawn' || submission === 'expired' ? submission : undefined;
+  });
   /** Set where the submitted level leads on by itself, without showing its results. */
   readonly skipTo = signal<QuizProceedAction | undefined>(undefined);
   /** What the last page of the level shows. */
   readonly outcome = computed(() => {
     if (this.submission() === 'failed') {
       return 'unsent';
+    }
+    if (this.refusal()) {
+      return 'refused';
     }
     if (this.skipTo()) {
       return this.skipTo() === 'EXIT' ? 'completed' : 'awaited';
@@ -53,10 +63,10 @@ export class LevelPlay {
     private before: QuizPlayDetailsDTO,
   ) {}
 
-  /** Nothing until something is answered, nor once the answers are saved. */
+  /** Nothing until something is answered, nor once the answers are saved or can't be any more. */
   toDraft(): LevelDraft | undefined {
     const answers = this.answers();
-    return answers.length && this.submission() !== 'sent'
+    return answers.length && this.submission() !== 'sent' && !this.refusal()
       ? { lotId: this.logic.lot.lotId, answers, before: this.before }
       : undefined;
   }
@@ -98,6 +108,11 @@ export class LevelPlay {
       this.stepIndex.update(index => index + 1);
       this.shownAt = Date.now();
     }
+  }
+
+  /** A late failure says nothing about answers that have arrived meanwhile, or can't any more. */
+  fail(outcome: 'failed' | Refusal): void {
+    this.submission.update(state => (state === 'sending' ? outcome : state));
   }
 
   toSubmission(): ResponseLotListDTO {

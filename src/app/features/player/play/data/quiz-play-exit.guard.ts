@@ -49,7 +49,8 @@ export class QuizPlayExitGuard implements CanDeactivate<QuizPlayPageComponent> {
   ): Promise<boolean> {
     const state = this.router.currentNavigation()?.extras.state ?? {};
     const { play, roleplay } = page;
-    if (next.url === current.url || isReload(next) || state['bypassQuizGuard'] || !play.hasBegun()) {
+    const isOver = !play.hasBegun() || !!play.level.value()?.refusal();
+    if (next.url === current.url || isReload(next) || state['bypassQuizGuard'] || isOver) {
       return true;
     }
     const exit = exitOf(page, !!state['bypassDialog']);

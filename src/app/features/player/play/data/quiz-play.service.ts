@@ -25,6 +25,7 @@ import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
 import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { selectCurrentUserId } from '@app/core/store';
+import { isGone } from '@app/core/util/error-code';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { routeId } from '@app/shared/layout/route-data';
@@ -43,7 +44,7 @@ const ANSWER_TIME_MS = 30_000;
 const SUBMISSION_TIME_MS = 300_000;
 /** Between two looks whether they are. */
 const LOOK_AGAIN_MS = 10_000;
-/** The name under which the level on the page outlives a lost session. */
+/** The name under which the level on the page outlives it. */
 const DRAFT = 'level';
 
 /** The play on the page: loads one level after the other and submits their answers. Each play page has its own. */
@@ -100,12 +101,15 @@ export class QuizPlayService {
   private submitting?: Subscription;
   private looking?: Subscription;
 
-  /** Only who signs in again goes on; who reloads the page begins the level anew. */
-  private draft = this.drafts.keep<LevelDraft>(DRAFT, () =>
-    this.drafts.isOwnerHere() ? undefined : this.level.value()?.toDraft(),
-  );
+  /** The client is about to load itself anew, as it has offered: the level goes on afterwards. */
+  isRenewed = false;
+  private draft = this.drafts.keep<LevelDraft>(DRAFT, () => this.toDraft());
 
   constructor() {
+    this.bus
+      .on('reload-accepted')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => (this.isRenewed = true));
     this.destroyRef.onDestroy(() => this.drafts.release(DRAFT));
   }
 
@@ -128,7 +132,7 @@ export class QuizPlayService {
 
   /**
    * Perhaps the answers did arrive, and only the server's own answer got lost: a second try would count too. So it
-   * waits until they are saved, or can't be any more.
+   * waits until they are saved, or can't be any more. The content also tells why it takes none.
    */
   sendAgain(level: LevelPlay): void {
     if (level.submission() !== 'failed') {
@@ -140,22 +144,26 @@ export class QuizPlayService {
       .pipe(
         timeout(ANSWER_TIME_MS),
         repeat({ delay: LOOK_AGAIN_MS }),
-        map(details => level.isSavedIn(details)),
-        first(isSaved => isSaved || level.submission() !== 'sending' || (this.submitting?.closed ?? true)),
+        map(details => ({ isSaved: level.isSavedIn(details), isExpired: details.bonusContentExpired })),
+        first(
+          ({ isSaved }) => isSaved || level.submission() !== 'sending' || (this.submitting?.closed ?? true),
+        ),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe({
-        next: isSaved => {
+        next: ({ isSaved, isExpired }) => {
           if (level.submission() !== 'sending') {
             return; // The answer that was missing has come after all.
           }
           if (isSaved) {
             this.leaveSaved(level);
+          } else if (isExpired) {
+            level.submission.set('expired');
           } else {
             this.submit(level);
           }
         },
-        error: () => level.submission.update(state => (state === 'sending' ? 'failed' : state)),
+        error: failure => level.fail(isGone(failure) ? 'withdrawn' : 'failed'),
       });
   }
 
@@ -170,7 +178,7 @@ export class QuizPlayService {
    */
   private submit(level: LevelPlay): void {
     const { gameId, lotId } = level.logic.lot;
-    const fail = () => level.submission.set('failed');
+    const fail = () => level.fail('failed');
     level.submission.set('sending');
     const patience = timer(ANSWER_TIME_MS).subscribe(fail);
     this.submitting = this.api
@@ -187,6 +195,15 @@ export class QuizPlayService {
         }),
       )
       .subscribe({ next: result => (result ? this.takeResult(level, result) : fail()), error: fail });
+  }
+
+  /**
+   * Who signs in again goes on, and so does who has taken the offer of a new version. Who else reloads the page begins
+   * the level anew, unless it is finished and only waits to be sent.
+   */
+  private toDraft(): LevelDraft | undefined {
+    const isKept = this.hasUnsentAnswers() || this.isRenewed || !this.drafts.isOwnerHere();
+    return this.draft ?? (isKept ? this.level.value()?.toDraft() : undefined);
   }
 
   private restore(level: LevelPlay): void {

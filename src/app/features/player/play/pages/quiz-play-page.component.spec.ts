@@ -6,9 +6,13 @@ import { ItemPublicDTO } from '@app/api/model/item-public-dto';
 import { LotResponseResultDTO } from '@app/api/model/lot-response-result-dto';
 import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
 import { AccountActions } from '@app/core/store';
-import { ModuleSidebarResolver, QuizDetailsResolver } from '../../data/content.resolvers';
+import {
+  ModuleSidebarResolver,
+  PlayDetailsResolver,
+  QuizDetailsResolver,
+} from '../../data/content.resolvers';
 import { QuizPlayExitGuard, UnsentAnswersGuard } from '../data/quiz-play-exit.guard';
-import { FakeServer } from '@testing/fake-server';
+import { FakeServer, Refusal } from '@testing/fake-server';
 import { EmptyPage } from '@testing/client';
 import { attachment, multiple, playDetails, single } from '@testing/learning';
 import { Page, openPage } from '@testing/page';
@@ -54,7 +58,7 @@ function open({ details, items = [single(1)], logic, result, address = PLAY, pre
   prepare?.(server);
   const play = {
     loadComponent: loadQuizPlayPage,
-    resolve: { details: QuizDetailsResolver },
+    resolve: { details: PlayDetailsResolver },
     canDeactivate: [QuizPlayExitGuard],
     runGuardsAndResolvers: 'paramsOrQueryParamsChange' as const,
   };
@@ -216,6 +220,33 @@ describe('a level', () => {
     await arrivesAt(page, DETAILS);
     expect([page.server.asked('/respond').length, page.hasDialog()]).toEqual([1, false]);
   });
+
+  it.each([
+    ['has expired', 'bonus_content_ended', DETAILS, 200],
+    ['was withdrawn', 'content_withdrawn', '/learn/modules/5/overview', 404],
+  ])(
+    'of a content that %s is given up: that is said, and leads out without a question',
+    async (_, message, address, status) => {
+      const page = await open({ prepare: server => server.fail('/respond', 403) });
+      await playOneQuestion(page);
+      page.server.on('/quiz_details', () => {
+        if (status === 404) {
+          throw new Refusal(status);
+        }
+        return playDetails({ isBonusContent: true, bonusContentExpired: true });
+      });
+      await page.press('send_again');
+      expect([page.text('[role=alert]'), page.button('send_again'), mayUnload()]).toEqual([
+        message,
+        undefined,
+        true,
+      ]);
+      page.server.fail('/terminate', 404);
+      await page.press('exit');
+      await arrivesAt(page, address);
+      expect([page.hasDialog(), page.server.asked('/respond').length]).toEqual([false, 1]);
+    },
+  );
 
   it('that nobody answers is not sent a second time beside the first, and counts when its answer comes late', async () => {
     const page = await open(lesson);
@@ -667,6 +698,12 @@ it('a restarted roleplay asks for a new conversation without ending the play', a
   await pressInDialog(page, 'restart_session', 'restart');
   await vi.waitFor(() => expect(page.server.asked('GET /rest/apps/9/play')).toHaveLength(2));
   expect(page.server.asked('/terminate')).toEqual([]);
+});
+
+it('a content that can’t be played again shows its own page, as after a reload of its result', async () => {
+  const details = { playStatus: 'DONE', isPlayable: false, playCount: 1 } as const;
+  const page = await open({ details });
+  expect([page.address(), page.server.asked('GET /rest/apps/9/play')]).toEqual([DETAILS, []]);
 });
 
 it('a content that can’t be loaded is unavailable', async () => {

@@ -5,6 +5,7 @@ import { ContentType } from '@app/api/model/app-public-dto';
 import { ModuleSidebarDTO } from '@app/api/model/module-sidebar-dto';
 import { UnlockedLearningContent } from '@app/api/model/unlocked-learning-content';
 import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-history.service';
+import { objectAddress } from '@app/core/util/object-address';
 import { ConfirmationDialogComponent } from '@app/shared/dialogs/confirmation-dialog.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { holdReloadWhile } from '@app/shared/dialogs/unsaved-changes/hold-reload';
@@ -116,10 +117,11 @@ export class QuizPlayPageComponent {
     }
   }
 
-  /** They are kept nowhere but here. */
+  /** They are kept in this tab alone. A reload that the client has offered finds them again, but no conversation. */
   private hasAnswersToLose(): boolean {
     const exit = exitOf(this);
-    return exit === 'unsent' || (exit === 'ask' && this.isUnderway());
+    const isKept = this.play.isRenewed && !this.play.isRoleplay();
+    return !isKept && (exit === 'unsent' || (exit === 'ask' && this.isUnderway()));
   }
 
   private isUnderway(): boolean {
@@ -141,8 +143,12 @@ export class QuizPlayPageComponent {
   }
 
   private async exit(): Promise<void> {
-    const level = this.play.level.value();
-    this.unlockResults.announce(this.unlocks(), this.play.moduleId());
+    const [level, moduleId] = [this.play.level.value(), this.play.moduleId()];
+    if (moduleId && level?.refusal() === 'withdrawn') {
+      await this.history.replaceUrl(objectAddress('module', moduleId)); // Its own page is gone, too.
+      return;
+    }
+    this.unlockResults.announce(this.unlocks(), moduleId);
     // Of a level that is saved without a result there is nothing left to see here.
     const bypassDialog = level?.submission() === 'sent' && !level.submitResponse();
     await this.leave(false, { bypassDialog });

@@ -63,6 +63,7 @@ import { QuizQuestionPageComponent } from './quiz-question-page.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class QuizBaseLayoutComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   private readonly store = inject(Store);
   protected readonly play = inject(QuizPlayService);
   protected readonly roleplay = inject(RoleplaySession);
@@ -107,7 +108,8 @@ export class QuizBaseLayoutComponent {
   constructor() {
     afterRenderEffect(() => {
       this.step();
-      this.stepArea().nativeElement.scrollTop = 0;
+      // In a low window all of it scrolls.
+      [this.host, this.stepArea()].forEach(area => (area.nativeElement.scrollTop = 0));
     });
   }
 

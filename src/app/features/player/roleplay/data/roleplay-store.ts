@@ -6,6 +6,7 @@ import { APP_CONSTANTS } from '@app/core/util/constants';
 import { Store } from '@ngrx/store';
 import { retry } from 'rxjs';
 import { injectChannelEvents } from './channel-events';
+import { Turn } from './turn-draft';
 
 export type TranscriptStatus = 'IDLE' | 'LOADING' | 'SUCCESS' | 'FAILED';
 
@@ -30,6 +31,8 @@ export class RoleplayStore {
   private readonly entries = this.perChannel<readonly RoleplayChatMessage[]>([]);
   private readonly typing = this.perChannel('');
   private readonly ended = this.perChannel(false);
+  /** The learner's turns that the server has not sent back yet. */
+  private readonly awaited = this.perChannel<readonly Turn[]>([]);
 
   readonly messages = this.entries.asReadonly();
   readonly typingName = this.typing.asReadonly();
@@ -38,6 +41,8 @@ export class RoleplayStore {
   constructor(
     private readonly channelId: () => number,
     private readonly isAutoPlayOn: () => boolean,
+    /** Takes the turns that went into a line which only looked open. */
+    private readonly putBack: (lost: readonly Turn[]) => void,
   ) {
     const on = injectChannelEvents(channelId);
     on('add-chatbot-message', message => this.receive(message));
@@ -49,6 +54,10 @@ export class RoleplayStore {
     this.catchUpOnReconnect();
   }
 
+  remember(turn: Turn): void {
+    this.awaited.update(turns => [...turns, turn]);
+  }
+
   getMessageAudio(messageId: number): void {
     this.update(messageId, { transcriptStatus: 'LOADING' });
     this.chatApi.getChannelMessageAudioUsingGET(this.channelId(), messageId).subscribe({
@@ -57,26 +66,29 @@ export class RoleplayStore {
     });
   }
 
-  /** What the chatbot said while the socket was closed never comes through it. */
+  /** What was said while the socket was closed never comes through it, and perhaps never reached the server. */
   private catchUpOnReconnect(): void {
     const isOnline = inject(Store).selectSignal(selectIsCurrentAccountSocketOnline);
     let hasGap = false;
     effect(onCleanup => {
       const channelId = this.channelId();
       if (!isOnline()) {
-        hasGap = untracked(this.entries).length > 0;
+        hasGap = untracked(() => this.entries().length + this.awaited().length) > 0;
         this.typing.set('');
       } else if (hasGap && channelId) {
+        const doubtful = untracked(this.awaited);
         const request = untracked(() =>
           this.chatApi.named
             .channelHistoryUsingGET({ channelId, pageSize: APP_CONSTANTS.chatMessagesHistorySize })
             .pipe(retry(CATCH_UP_ATTEMPTS))
             .subscribe({
-              next: newestFirst =>
+              next: newestFirst => {
                 newestFirst
                   .filter(({ messageType }) => messageType !== 'SYSTEM_READ')
                   .reverse()
-                  .forEach(message => this.receive(message)),
+                  .forEach(message => this.receive(message));
+                this.returnLost(doubtful);
+              },
               // The conversation goes on with what it has.
               error: () => undefined,
             }),
@@ -84,6 +96,15 @@ export class RoleplayStore {
         onCleanup(() => request.unsubscribe());
       }
     });
+  }
+
+  private returnLost(doubtful: readonly Turn[]): void {
+    const lost = doubtful.filter(turn => this.awaited().includes(turn));
+    // After the end of the session nobody can send them again.
+    if (lost.length && !this.ended()) {
+      this.awaited.update(turns => turns.filter(turn => !lost.includes(turn)));
+      this.putBack(lost);
+    }
   }
 
   private receive(message: MessageDTO): void {
@@ -99,10 +120,15 @@ export class RoleplayStore {
       this.addMessage({ messageType: 'CHAT_SEPARATOR', timestamp: message.timestamp });
     }
     const isOn = this.isAutoPlayOn();
+    const isOwn = message.user?.userId === this.currentUserId();
+    if (isOwn && !this.entries().some(({ messageId }) => messageId === message.messageId)) {
+      const arrived = this.awaited().find(turn => turn.message === (message.message ?? '').trim());
+      this.awaited.update(turns => turns.filter(turn => turn !== arrived));
+    }
     this.addMessage({
       ...message,
       transcriptStatus: !isOn ? 'IDLE' : message.speech ? 'SUCCESS' : 'FAILED',
-      autoplay: isOn && message.user?.userId !== this.currentUserId(),
+      autoplay: isOn && !isOwn,
     });
   }
 

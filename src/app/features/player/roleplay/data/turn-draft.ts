@@ -12,6 +12,12 @@ export interface Transcript {
   transcription: string;
 }
 
+/** What the learner has sent. */
+export interface Turn {
+  message: string;
+  transcript?: Transcript;
+}
+
 /** The learner's next turn: typed, or recorded and written down by the server. Make it where `inject()` works. */
 export class TurnDraft {
   private readonly mediaApi = inject(MediaApiService);
@@ -28,6 +34,13 @@ export class TurnDraft {
   clear(): void {
     this.dropRecording();
     this.message.setValue('');
+  }
+
+  /** Turns that never arrived stand before what has been typed since. */
+  putBack(turns: readonly Turn[]): void {
+    const texts = [...turns.map(({ message }) => message), this.message.value];
+    this.message.setValue(texts.filter(Boolean).join('\n'));
+    this.transcript.update(current => current ?? turns.find(({ transcript }) => transcript)?.transcript);
   }
 
   /** What is typed stays until a transcript takes its place. */

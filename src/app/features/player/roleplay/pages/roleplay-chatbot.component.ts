@@ -96,6 +96,16 @@ import { ParameterValue, RoleplaySetupComponent } from '../ui/roleplay-setup.com
     .setup {
       overflow: hidden auto;
     }
+
+    @media (max-height: 480px) {
+      .page-fixed {
+        overflow: hidden auto;
+      }
+
+      trelva-roleplay-chatbot-container {
+        flex: none;
+      }
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

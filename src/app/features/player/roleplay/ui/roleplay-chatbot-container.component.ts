@@ -67,8 +67,15 @@ export class RoleplayChatbotContainerComponent {
   protected readonly currentUser = this.store.selectSignal(selectCurrentUser);
   protected readonly brandColour = this.store.selectSignal(selectEnterpriseBaseColour);
   protected readonly autoPlay = new AutoPlay();
-  protected readonly conversation = new RoleplayStore(this.rolePlayChatChannelId, this.autoPlay.isOn);
   protected readonly draft = new TurnDraft();
+  protected readonly conversation = new RoleplayStore(
+    this.rolePlayChatChannelId,
+    this.autoPlay.isOn,
+    lost => {
+      this.draft.putBack(lost);
+      this.notices.error('roleplay_turn_returned');
+    },
+  );
   protected readonly hasText = controlSignal(
     () => this.draft.message,
     ({ value }) => !!value,
@@ -97,6 +104,7 @@ export class RoleplayChatbotContainerComponent {
       this.draft.transcript();
       const area = this.messageArea().nativeElement;
       area.scrollTop = area.scrollHeight;
+      area.scrollIntoView({ block: 'end' });
     });
   }
 
@@ -114,6 +122,7 @@ export class RoleplayChatbotContainerComponent {
       return;
     }
     if (this.websocket.send(turn, companyId, username)) {
+      this.conversation.remember({ message: turn.message, transcript: this.draft.transcript() });
       this.draft.clear();
     } else {
       this.notices.error('roleplay_turn_not_sent');
