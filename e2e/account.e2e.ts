@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { PHONE, button, expect, expectAccessible, notice, signIn, test } from './support';
 
 const linkInPage = (page: Page, name: string | RegExp) => page.getByRole('main').getByRole('link', { name });
@@ -85,9 +85,28 @@ test('a manager keeps the company’s links', async ({ page, company }) => {
   await page.getByRole('menuitem', { name: 'Delete link' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
   await expect(first).toContainText('Shift planner');
+  // The keyboard goes on beside what is gone.
+  await expect(first.locator(':focus')).toBeVisible();
 
   await page.locator('trelva-paged-list-end').scrollIntoViewIfNeeded();
   await expect(page.locator('trelva-weblink-card')).toHaveCount(22);
+});
+
+test.describe('enlarged to 200 %', () => {
+  test.use({ viewport: { width: 720, height: 450 } });
+
+  test('the keyboard finds no field of a form behind its buttons', async ({ page, company }) => {
+    await signIn(page, company, 'jonas.keller', '/account/my-profile/edit');
+    const topOf = async (part: Locator) => (await part.boundingBox())!.y;
+    const buttons = page.locator('trelva-form-page footer');
+    await page.getByLabel('Screen name').focus();
+    const field = page.locator('trelva-form-page .fields :focus');
+    for (let steps = 0; await field.count(); steps++) {
+      expect((await topOf(field)) + 24, `after ${steps} steps`).toBeLessThan(await topOf(buttons));
+      await page.keyboard.press('Tab');
+    }
+    await expect(buttons.locator(':focus')).toBeVisible();
+  });
 });
 
 test.describe('on a phone', () => {

@@ -166,6 +166,11 @@ test.describe('on a phone', () => {
     const bar = await menu(page).boundingBox();
     expect(bar && Math.round(bar.y + bar.height)).toBe(844);
     await expectAccessible(page, 'trelva-main-menu');
+
+    // High contrast leaves no colour but its own.
+    await page.emulateMedia({ forcedColors: 'active' });
+    const ground = await menu(page).evaluate(element => getComputedStyle(element).backgroundColor);
+    await expect(menu(page).locator('[aria-current]')).not.toHaveCSS('background-color', ground);
   });
 
   test('signs out on the page of the accounts', async ({ page, company }) => {

@@ -9,6 +9,7 @@ import { SessionLoader } from '@app/core/session/session-loader';
 import { FakeServer } from '@testing/fake-server';
 import { openPage } from '@testing/page';
 import { RootComponent } from './root.component';
+import { ignoreSecondClicks } from './second-click';
 import { watchOffline } from './watch-offline';
 import { watchVersion } from './watch-version';
 
@@ -93,5 +94,33 @@ describe('the watches of the shell', () => {
     await vi.advanceTimersByTimeAsync(5 * 60_000);
     expect(offerReload).toHaveBeenCalledTimes(2);
     expect(reload).toHaveBeenCalledTimes(1);
+  });
+});
+
+describe('a second press', () => {
+  let start = 0;
+  beforeAll(ignoreSecondClicks);
+  beforeEach(() => void (start += 1000));
+
+  it.each([
+    ['at once on what has taken its place', 340, 0, ['×']],
+    ['later there', 400, 0, ['×', '×']],
+    ['at once elsewhere', 340, 40, ['×', '×']],
+  ])('%s', (_, delay, clientX, heard) => {
+    const clicks: string[] = [];
+    const press = (time: number, place: number) => {
+      const button = document.createElement('button');
+      button.textContent = '×';
+      button.addEventListener('click', () => clicks.push('×'));
+      document.body.append(button);
+      for (const kind of ['mousedown', 'click']) {
+        const event = new MouseEvent(kind, { bubbles: true, detail: 2, clientX: place });
+        button.dispatchEvent(Object.defineProperty(event, 'timeStamp', { value: time }));
+      }
+      button.remove();
+    };
+    press(start, 0);
+    press(start + delay, clientX);
+    expect(clicks).toEqual(heard);
   });
 });

@@ -1,7 +1,10 @@
 const CONTROLS =
   'a, button, input, select, textarea, label, summary, mat-option, mat-select, .cdk-overlay-backdrop';
-/** Touch screens don't count taps: two that are so close in time and place are one double tap. */
-const DOUBLE_TAP = { ms: 350, px: 30 };
+/**
+ * Two presses that are so close in time and place are one double click; slower ones are meant. The browser also
+ * counts the presses of a mouse, but those of half a second, too; and it doesn't count taps.
+ */
+const DOUBLE_CLICK = { ms: 350, px: 30 };
 
 interface Press {
   control: Element | null;
@@ -23,7 +26,7 @@ export function ignoreSecondClicks(): void {
   listen('pointerdown', ({ pointerType }) => (isTouch = pointerType === 'touch'));
   listen('mousedown', event => {
     const press = pressOf(event);
-    const isSecond = event.detail > 1 || (isTouch && !!first && isDoubleTap(first, press));
+    const isSecond = (isTouch || event.detail > 1) && !!first && isDoubleClick(first, press);
     isStray = isSecond && (press.control !== first?.control || press.name !== first?.name);
     if (isStray) {
       stop(event);
@@ -48,8 +51,8 @@ function pressOf({ target, timeStamp: time, clientX: x, clientY: y }: MouseEvent
   return { control, name, time, x, y };
 }
 
-const isDoubleTap = (one: Press, other: Press) =>
-  other.time - one.time < DOUBLE_TAP.ms && Math.hypot(other.x - one.x, other.y - one.y) < DOUBLE_TAP.px;
+const isDoubleClick = (one: Press, other: Press) =>
+  other.time - one.time < DOUBLE_CLICK.ms && Math.hypot(other.x - one.x, other.y - one.y) < DOUBLE_CLICK.px;
 
 function stop(event: Event): void {
   event.stopImmediatePropagation();

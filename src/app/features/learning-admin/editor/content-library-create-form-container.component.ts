@@ -87,11 +87,6 @@ import { TaskbaseStructureFormComponent } from './taskbase/taskbase-structure-fo
   styles: `
     section {
       outline: none;
-
-      // What the keyboard reaches comes out from under the header.
-      ::ng-deep :is(input, textarea, button, [contenteditable]) {
-        scroll-margin-block-start: 160px;
-      }
     }
 
     trelva-loading-spinner {

@@ -12,7 +12,7 @@ import { StreamsItemMenuComponent } from '../ui/streams-item-menu.component';
   template: `
     <section class="page page-reading">
       <h1 class="visually-hidden">{{ 'streams' | translate }}</h1>
-      <nav [attr.aria-label]="'streams' | translate">
+      <nav class="sticky-header" [attr.aria-label]="'streams' | translate">
         <trelva-streams-item-menu [isUserAllowedToManageStreams]="canManage()" />
       </nav>
       <router-outlet />
@@ -26,15 +26,12 @@ import { StreamsItemMenuComponent } from '../ui/streams-item-menu.component';
     }
 
     nav {
-      position: sticky;
-      inset-block-start: 0;
       z-index: 3;
       display: grid;
       align-items: center;
       height: var(--tabs-height);
       margin-block-end: 8px;
       overflow-x: auto;
-      background: var(--mat-sys-background);
       white-space: nowrap;
     }
   `,

@@ -12,7 +12,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       {{ 'username_deleted_this_message' | translate: { username: deletedBy()?.name ?? '' } }}
     }
   `,
-  styles: ':host { color: var(--mat-sys-on-surface-variant); }',
+  styles: ':host { overflow-wrap: anywhere; color: var(--mat-sys-on-surface-variant); }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChatMessageDeletedComponent {

@@ -21,7 +21,7 @@ const SORTS: SortOption[] = [
   selector: 'trelva-quiz-content-list',
   imports: [MatMenuTrigger, QuizCardComponent, SortByComponent],
   template: `
-    <header>
+    <header class="sticky-header">
       <h2 class="ellipsis">{{ title() }}</h2>
       <div [hidden]="!isLarge()">
         <trelva-sort-by #sort [sortBy]="sortBy()" [sortingList]="sortingList" />
@@ -41,13 +41,9 @@ const SORTS: SortOption[] = [
     }
 
     header {
-      position: sticky;
-      inset-block-start: 0;
-      z-index: 1;
       display: flex;
       align-items: center;
       min-height: 40px;
-      background: var(--mat-sys-background);
     }
 
     h2 {

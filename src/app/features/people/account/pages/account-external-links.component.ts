@@ -15,6 +15,7 @@ import { RowActionService } from '@app/shared/feedback/row-action/row-action.ser
 import { formControl } from '@app/shared/forms/field/form-control';
 import { settledValue } from '@app/shared/forms/field/settled-value';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
+import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
 import { OutdatedDirective } from '@app/shared/lists/outdated.directive';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
@@ -96,6 +97,7 @@ const SORTS = [
       }
     }
   `,
+  hostDirectives: [KeepFocusDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AccountExternalLinksComponent {

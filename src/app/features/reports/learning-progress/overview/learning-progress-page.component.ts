@@ -16,7 +16,7 @@ import { LearningProgressModulesTableComponent } from './learning-progress-modul
   ],
   template: `
     <section class="page page-full">
-      <header class="page-header">
+      <header class="page-header sticky-header">
         <h1>{{ 'learning_progress' | translate }}</h1>
         <mat-button-toggle-group
           hideSingleSelectionIndicator
@@ -36,12 +36,8 @@ import { LearningProgressModulesTableComponent } from './learning-progress-modul
   `,
   styles: `
     .page-header {
-      position: sticky;
-      z-index: 2;
-      top: 0;
       margin-block: -12px 12px;
       padding-block: 12px;
-      background: var(--mat-sys-background);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
