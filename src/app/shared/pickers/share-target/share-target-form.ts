@@ -30,7 +30,9 @@ type Target = Pick<ShareTargetSelection, 'teams' | 'target'> & Partial<Pick<Shar
 export function mergeTargets<Value extends Target>(opened: Value, edited: Value, stored: Value) {
   const { teams, users = [], target } = mergeEntries(opened, edited, stored);
   const isForSome = teams.length > 0 || users.length > 0;
-  return target === 'ENTERPRISE' ? { target, teams: [], users: [] } : { target: isForSome ? 'TEAMS' : '', teams, users };
+  return target === 'ENTERPRISE'
+    ? { target, teams: [], users: [] }
+    : { target: isForSome ? 'TEAMS' : '', teams, users };
 }
 
 const mergeEntries = fields<Target>({
