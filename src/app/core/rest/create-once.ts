@@ -1,20 +1,20 @@
 import { inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { Observable, concatMap, defer, first, from, of, switchMap, tap } from 'rxjs';
+import { Observable, concatMap, defer, first, from, map, of, switchMap, tap } from 'rxjs';
 import { TimeService } from '../endpoint/time.service';
 import { isOutOfReach } from '../session/token-refresh.service';
 import { selectCurrentUserId } from '../store';
-import { isSame } from '../util/is-same';
+import { isSame, isStoredAs } from '../util/is-same';
 import { parseServerTime } from '../util/parse-utc-timestamp';
 
-export interface CreateOptions<Body, Found, Answer> {
+export interface CreateOptions<Body, Found extends object, Answer> {
   send: (body: Body) => Observable<Answer>;
   /** The stored records that may be the one, as a list shows them. */
   find: (body: Body) => Observable<readonly Found[]>;
   /** Reads one of them whole, where the list shows less. */
   read?: (found: Found) => Observable<Found>;
-  /** What would be sent for a stored record. */
-  toBody: (found: Found) => Observable<Body>;
+  /** What would be sent for a stored record; where nothing is said, its fields of those names. */
+  toBody?: (found: Found, sent: Body) => Observable<Body>;
   /** Who created a stored record, and when, where the server tells it. */
   origin?: (found: Found) => { by?: number; at?: string };
   /** Changes what is certainly one's own. Without it, a record that was changed since the first try is created anew. */
@@ -26,7 +26,7 @@ export interface CreateOptions<Body, Found, Answer> {
  * one's own, created since the first try, and equal to what was sent. Where the server doesn't tell who created it and
  * when, it may as well be a colleague's, and is never changed. Make it where `inject()` works.
  */
-export class CreateOnce<Body, Found, Answer = unknown> {
+export class CreateOnce<Body, Found extends object, Answer = unknown> {
   private readonly time = inject(TimeService);
   private readonly userId = inject(Store).selectSignal(selectCurrentUserId);
   /** What was sent and never answered, since when. */
@@ -72,13 +72,16 @@ export class CreateOnce<Body, Found, Answer = unknown> {
   }
 
   private findAnyOf(sent: readonly Body[]): Observable<{ record: Found; body: Body } | undefined> {
-    const { find, read = of, toBody } = this.options;
+    const { find, read = of, toBody = sameFields } = this.options;
     return from(sent).pipe(
-      concatMap(body => find(body)),
-      concatMap(found => from(found.filter(record => this.isOwn(record)))),
-      concatMap(record => read(record)),
-      concatMap(record => toBody(record).pipe(switchMap(body => of({ record, body })))),
-      first(({ body }) => sent.some(one => isSame(one, body)), undefined),
+      concatMap(body =>
+        find(body).pipe(
+          concatMap(found => found.filter(record => this.isOwn(record))),
+          concatMap(record => read(record)),
+          concatMap(record => toBody(record, body).pipe(map(stored => ({ record, body, stored })))),
+        ),
+      ),
+      first(({ body, stored }) => isStoredAs(body, stored), undefined),
     );
   }
 
@@ -87,3 +90,8 @@ export class CreateOnce<Body, Found, Answer = unknown> {
     return !origin || (origin.by === this.userId() && parseServerTime(origin.at ?? '') >= this.since);
   }
 }
+
+const sameFields = <Body>(found: object, sent: Body): Observable<Body> =>
+  of(
+    Object.fromEntries(Object.keys(sent as object).map(name => [name, found[name as keyof object]])) as Body,
+  );

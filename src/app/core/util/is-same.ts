@@ -1,10 +1,12 @@
+import { isDate } from 'date-fns';
+
 /** What names a stored thing; whatever else its record holds is only there to show it. */
-const REFERENCES = ['mediaUUID', 'teamId', 'userId'] as const;
+const REFERENCES = ['mediaUUID', 'teamId', 'userId'];
 
 type Fields = Record<string, unknown>;
 
 /** Whether two values say the same: empty is as good as absent, and the spaces around a text don't count. */
-export function isSame(a: unknown, b: unknown): boolean {
+export function isSame(a: unknown, b: unknown, references = REFERENCES): boolean {
   const [one, other] = [plain(a), plain(b)];
   if (one === other) {
     return true;
@@ -13,14 +15,18 @@ export function isSame(a: unknown, b: unknown): boolean {
   if (!hasFields(fields) || !hasFields(others)) {
     return false;
   }
-  const reference = REFERENCES.find(name => fields[name] && others[name]);
+  const reference = references.find(name => fields[name] && others[name]);
   return (reference ? [reference] : Object.keys({ ...fields, ...others })).every(name =>
-    isSame(fields[name], others[name]),
+    isSame(fields[name], others[name], references),
   );
 }
 
+/** The same for a record that was just sent: what has an id in it was there before, and is only linked. */
+export const isStoredAs = (sent: unknown, stored: unknown): boolean =>
+  isSame(sent, stored, [...REFERENCES, 'id']);
+
 function plain(value: unknown): unknown {
-  if (value instanceof Date) {
+  if (isDate(value)) {
     return value.getTime();
   }
   return typeof value === 'string' ? value.trim() || undefined : (value ?? undefined);

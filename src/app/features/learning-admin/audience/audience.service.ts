@@ -1,15 +1,25 @@
 import { Injectable, inject } from '@angular/core';
 import { LearningTargetsDTO } from '@app/api/model/learning-targets-dto';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
-import { RowAction, RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { saveOnTop } from '@app/shared/forms/record/save-on-top';
 import { toSelection } from '@app/shared/pickers/share-target/share-target-form';
-import { Observable, filter, from, map } from 'rxjs';
-import { NOBODY, toAudience, toTargets } from './audience';
+import { Observable, ObservableInput, filter, from, map } from 'rxjs';
+import { Audience, NOBODY, mergeAudiences, toAudience, toTargets } from './audience';
 
 const loadDialog = () =>
   import('@app/shared/pickers/share-target/share-target-dialog.component').then(
     m => m.ShareTargetDialogComponent,
   );
+
+interface AudienceChange<Targets> {
+  once: string;
+  /** As the list shows it. */
+  targets: Targets | undefined;
+  ask: () => ObservableInput<Targets | undefined>;
+  read: () => Observable<{ targets?: Targets }>;
+  send: (targets: Targets) => Observable<unknown>;
+}
 
 /** Changes an audience from a row of a list. */
 @Injectable({ providedIn: 'root' })
@@ -32,7 +42,26 @@ export class AudienceService {
   }
 
   /** Answers once what was chosen is stored. */
-  save<Targets>(action: RowAction<unknown, Targets>): Observable<unknown> {
-    return this.rowActions.run({ ...action, success: 'target_list_update_success' });
+  change<Targets extends Audience>({
+    once,
+    targets,
+    ask,
+    read,
+    send,
+  }: AudienceChange<Targets>): Observable<unknown> {
+    const nobody = NOBODY as Targets;
+    return this.rowActions.run<unknown, Targets>({
+      once,
+      ask,
+      request: edited =>
+        saveOnTop({
+          opened: targets ?? nobody,
+          edited,
+          read: () => read().pipe(map(record => record.targets ?? nobody)),
+          merge: mergeAudiences,
+          send,
+        }),
+      success: 'target_list_update_success',
+    });
   }
 }

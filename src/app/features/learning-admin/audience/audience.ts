@@ -1,6 +1,7 @@
 import { LearningTargetsDTO } from '@app/api/model/learning-targets-dto';
 import { TeamProfileDTO } from '@app/api/model/team-profile-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
+import { entries, fields } from '@app/shared/forms/record/merge';
 import { ShareTargetSelection } from '@app/shared/pickers/share-target/share-target-form';
 
 export type Entries = Pick<LearningTargetsDTO, 'teams' | 'users'>;
@@ -32,17 +33,23 @@ export function toAudience(
   };
 }
 
-/** What was chosen, followed by the inherited entries as they came. */
+/** What was chosen, followed by the inherited entries as they came. Those that are marked are inherited, too. */
 export function toEntries({ teams, users }: ShareTargetSelection, inherited = NOBODY): Entries {
   const ownTeams = teams.filter(({ teamId }) => !hasTeam(inherited, teamId));
   const ownUsers = users.filter(({ userId }) => !hasUser(inherited, userId));
   return {
     teams: [
-      ...ownTeams.map(({ isPermanent: _, ...team }) => ({ team: team as TeamProfileDTO, canEdit: true })),
+      ...ownTeams.map(({ isPermanent, ...team }) => ({
+        team: team as TeamProfileDTO,
+        canEdit: !isPermanent,
+      })),
       ...inherited.teams,
     ],
     users: [
-      ...ownUsers.map(({ isPermanent: _, ...user }) => ({ user: user as UserProfileDTO, canEdit: true })),
+      ...ownUsers.map(({ isPermanent, ...user }) => ({
+        user: user as UserProfileDTO,
+        canEdit: !isPermanent,
+      })),
       ...inherited.users,
     ],
   };
@@ -53,3 +60,21 @@ export function toTargets(audience: ShareTargetSelection, inherited = NOBODY): L
     ? { sharedWithEnterprise: true, ...NOBODY }
     : { sharedWithEnterprise: false, ...toEntries(audience, inherited) };
 }
+
+/** Whom a course, a module or an event is for. */
+export type Audience = Entries & { sharedWithEnterprise?: boolean; sharedWithModule?: boolean };
+
+/** Changes of an audience on top of those of a colleague: teams and users come and go one by one. */
+export function mergeAudiences<Targets extends Audience>(
+  opened: Targets,
+  chosen: Targets,
+  stored: Targets,
+): Targets {
+  const merged = mergeEntries(opened, chosen, stored) as Targets;
+  return merged.sharedWithEnterprise || merged.sharedWithModule ? { ...merged, ...NOBODY } : merged;
+}
+
+const mergeEntries = fields<Audience>({
+  teams: entries(({ team }) => team.teamId),
+  users: entries(({ user }) => user.userId),
+});

@@ -92,10 +92,12 @@ export class CoursesPageComponent {
 
   protected openShareTargetDialog({ id, targets }: LearningCourseDTO): void {
     this.audiences
-      .save({
+      .change({
         once: `audience of course ${id}`,
+        targets,
         ask: () => this.audiences.choose(targets),
-        request: chosen => this.learningApi.updateLearningCourseTargetsUsingPOST(id, chosen),
+        read: () => this.learningApi.getManagementLearningCourseDetailUsingGET(id),
+        send: changed => this.learningApi.updateLearningCourseTargetsUsingPOST(id, changed),
       })
       .subscribe(() => this.courses.reload());
   }

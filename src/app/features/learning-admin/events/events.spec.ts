@@ -114,14 +114,17 @@ describe('the event form', () => {
   );
 
   it('becomes one event when only the answer to its creation was lost', async () => {
-    const { server, type, press, notice } = await open('/duplicate/5');
+    const { server, type, press, notice, address } = await open('/duplicate/5');
     server.fail('POST /events', 0);
     await type('create_event_title', 'Tasting two');
     await press('create');
     await vi.waitFor(() => expect(notice()).toBe('server_error'));
-    server.on('GET /events?', () => [TASTING, { ...TASTING, id: 6, title: 'Tasting two' }]);
+    const created = { ...TASTING, id: 6, title: 'Tasting two' };
+    server.on('GET /events?', () => [TASTING, created]).on('GET /events/6', () => created);
     await press('create');
-    await vi.waitFor(() => expect(server.sent('PUT /events/6')).toMatchObject([{ title: 'Tasting two' }]));
+    await vi.waitFor(() => expect(address()).toBe('/management/learners/events'));
+    expect(server.sent('POST /events')).toHaveLength(1);
+    expect(server.sent('PUT /events')).toEqual([]);
   });
 
   it('copies an event that has started without its times', async () => {

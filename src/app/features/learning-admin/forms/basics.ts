@@ -1,4 +1,4 @@
-import { Signal, effect, inject, untracked } from '@angular/core';
+import { inject } from '@angular/core';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { selectEnterpriseLogo } from '@app/core/store';
@@ -37,23 +37,10 @@ export class BasicFields {
     return { logo: toLogoValue(cover), title: record?.title, description: record?.description };
   }
 
-  private value(): BasicValue {
-    const { logo, title, description } = this.controls;
-    return { logo: logo.getRawValue(), title: title.value, description: description.value };
-  }
-
   /** Uploads a new cover, and answers the fields as they are sent. */
-  toRecord({ logo, title, description }: BasicValue = this.value()): Observable<Basics> {
+  toRecord({ logo, title, description }: BasicValue): Observable<Basics> {
     return this.upload(logo.mediaUUID, logo.imageFile).pipe(
       map(cover => ({ logo: cover as MediaDTO | undefined, title, description })),
     );
   }
-}
-
-/** Fills a form with its route's record, and again whenever the address brings another. */
-export function fillWith<Stored>(record: Signal<Stored>, fill: (record: Stored) => void): void {
-  effect(() => {
-    const current = record();
-    untracked(() => fill(current));
-  });
 }

@@ -4,7 +4,7 @@ import { LearningModuleDTO, ModuleStatus } from '@app/api/model/learning-module-
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
-import { EMPTY, Observable } from 'rxjs';
+import { EMPTY, Observable, switchMap } from 'rxjs';
 import { BatchStatusDialogData } from '../status/batch-status';
 import { ModuleContentsDialogComponent } from '../status/module-contents-dialog.component';
 
@@ -29,12 +29,20 @@ export class ModuleStatusService {
   private readonly notices = inject(SnackBarNotificationService);
   private readonly rowActions = inject(RowActionService);
 
-  change(module: LearningModuleDTO, status: ModuleStatus): Observable<LearningModuleDTO> {
+  change({ id }: LearningModuleDTO, status: ModuleStatus): Observable<LearningModuleDTO> {
     const { one, primaryButtonText } = QUESTIONS[status];
     return this.rowActions.run({
-      once: `${status} module ${module.id}`,
+      once: `${status} module ${id}`,
       confirm: { ...one, primaryButtonText, secondaryButtonText: 'not_now' },
-      request: () => this.learningApi.changeLearningModuleStatusUsingPUT(module.id, { ...module, status }),
+      // It is sent whole, and the list may show it as it was before a colleague's changes.
+      request: () =>
+        this.learningApi
+          .getManagementLearningModuleDetailUsingGET(id)
+          .pipe(
+            switchMap(module =>
+              this.learningApi.changeLearningModuleStatusUsingPUT(id, { ...module, status }),
+            ),
+          ),
       success: 'status_update_success',
     });
   }

@@ -7,7 +7,7 @@ import { Merge, fields } from './merge';
 
 type ValueOf<Form extends FormGroup> = ReturnType<Form['getRawValue']>;
 
-export interface RecordFormOptions<Form extends FormGroup, Stored, Body, Answer> {
+export interface RecordFormOptions<Form extends FormGroup, Stored extends object, Body, Answer> {
   form: Form;
   /** The record that the page has opened; none for a new one. */
   record: Signal<Stored | undefined>;
@@ -36,7 +36,7 @@ export interface Edited<Value> {
  * A form that is sent as one record, which others edit, too. What the user has changed is put on top of what the server
  * has now, checked and sent: `new FormPage({ form, save: () => this.record.save() })`. Make it where `inject()` works.
  */
-export class RecordForm<Form extends FormGroup, Stored, Body, Answer> {
+export class RecordForm<Form extends FormGroup, Stored extends object, Body, Answer> {
   private readonly creation: CreateOnce<Body, Stored, Answer>;
   private readonly empty: ValueOf<Form>;
   /** What the form held before the user changed it. */

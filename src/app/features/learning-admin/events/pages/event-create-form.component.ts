@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatRadioButton, MatRadioGroup } from '@angular/material/radio';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
@@ -6,26 +6,32 @@ import { LearningModuleEventDetailsDTO } from '@app/api/model/learning-module-ev
 import { Unsaved } from '@app/api/model/unsaved';
 import { selectIsBigBlueButtonEnabled } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
-import { parseServerTime } from '@app/core/util/parse-utc-timestamp';
-import { Creation } from '@app/core/rest/creation';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
-import { fillTogether, fillUnchanged } from '@app/shared/forms/field/fill-unchanged';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { RecordForm } from '@app/shared/forms/record/record-form';
 import { routeData } from '@app/shared/layout/route-data';
 import { SingleChoiceComponent } from '@app/shared/pickers/single-choice/single-choice.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable, filter, firstValueFrom, map, of, switchMap, tap } from 'rxjs';
+import { Observable, map, tap } from 'rxjs';
 import { EVENTS } from '../../addresses';
 import { BasicFieldsComponent, BasicTexts } from '../../forms/basic-fields.component';
-import { BasicFields, Basics, fillWith } from '../../forms/basics';
+import { BasicFields } from '../../forms/basics';
 import { UserChoiceComponent } from '../../forms/user-choice.component';
 import { codedTitle } from '../../status/batch-status';
-import { EventModule, createEventForm, lockIfStarted, toEventDetails, toTimes } from '../data/event-form';
+import {
+  EventModule,
+  EventValue,
+  createEventForm,
+  isMoved,
+  mergeEvents,
+  toEventDetails,
+  toEventValue,
+} from '../data/event-form';
 import { EditedEvent } from '../data/learning-event-details.resolver';
 import { EventTimesComponent } from './event-times.component';
 
@@ -88,16 +94,35 @@ export class EventCreateFormComponent implements PageWithForm {
     () => this.form.controls.eventConferenceType,
     ({ value }) => value,
   );
+  private readonly record = new RecordForm({
+    form: this.form,
+    record: computed(() => {
+      const event = this.event();
+      return event?.id ? (event as LearningModuleEventDetailsDTO) : undefined;
+    }),
+    toValue: event => this.toValue(event ?? this.event()),
+    merge: mergeEvents,
+    toBody: value =>
+      this.basics
+        .toRecord(value)
+        .pipe(
+          map(basics => ({ ...basics, ...toEventDetails(value) }) as Unsaved<LearningModuleEventDetailsDTO>),
+        ),
+    read: ({ id }) =>
+      this.learningApi
+        .getLearningModuleEventDetailUsingGET(id)
+        .pipe(tap(({ started }) => (this.isMoveLost ||= !!started && isMoved(this.record.changes())))),
+    update: ({ id }, event) => this.learningApi.updateLearningModuleEventUsingPUT(id, event),
+    create: event => this.learningApi.createLearningModuleEventUsingPOST(event),
+    find: ({ title, module }) =>
+      this.learningApi.named.getLearningModuleEventsListUsingGET({
+        eventTitle: title.trim(),
+        moduleTitle: module.title,
+      }),
+  });
   protected readonly page = new FormPage({
     form: this.form,
-    save: () =>
-      this.loadAgain().pipe(
-        // The start may have passed while the form stood open.
-        tap(() => this.form.updateValueAndValidity()),
-        filter(() => this.form.valid),
-        switchMap(() => this.basics.toRecord()),
-        switchMap(basics => this.send(basics)),
-      ),
+    save: () => this.record.save(),
     saved: () => this.isMoveLost && this.notices.warning('event_begun_not_moved'),
     backTo: EVENTS,
   });
@@ -106,17 +131,12 @@ export class EventCreateFormComponent implements PageWithForm {
   protected readonly searchModules = (text: string): Observable<EventModule[]> =>
     this.learningApi.searchManagementLearningModulesUsingGET(text, 0, APP_CONSTANTS.pageSize);
 
-  private readonly creation = new Creation(
-    (event: Unsaved<LearningModuleEventDetailsDTO>) =>
-      this.learningApi.createLearningModuleEventUsingPOST(event),
-    sent => this.find(sent),
-  );
   /** The user has moved an event that began meanwhile. */
   private isMoveLost = false;
 
   constructor() {
-    fillWith(this.event, event => {
-      this.fill(event);
+    effect(() => {
+      this.event();
       // The mark of a copy may have made its title too long, which has to show.
       const { title } = this.form.controls;
       if (title.hasError('maxlength')) {
@@ -135,48 +155,14 @@ export class EventCreateFormComponent implements PageWithForm {
     conferenceUrl.setValue(eventConferenceType.value === 'OTHERS' ? conferenceUrl.value : '');
   }
 
-  private fill(event?: EditedEvent): void {
-    this.isMoveLost = lockIfStarted(this.form, event) || this.isMoveLost;
+  private toValue(event?: EditedEvent): Partial<EventValue> {
     const usual = this.offersBigBlueButton() ? 'BBB' : 'OTHERS';
     const { eventConferenceType: stored = usual, conferenceUrl } = event ?? {};
-    fillUnchanged(this.form, {
+    return {
       ...this.basics.valueOf(event),
-      module: event?.module,
-      host: event?.host,
-      venueName: event?.venueName,
-      venueAddress: event?.venueAddress,
-      venueLink: event?.venueLink,
-    });
-    fillTogether(this.form, toTimes(event));
-    fillTogether(this.form, { eventConferenceType: stored === 'BBB' ? usual : stored, conferenceUrl });
-  }
-
-  /** An event is sent whole, on top of what a colleague has changed meanwhile. */
-  private loadAgain(): Observable<unknown> {
-    const id = this.event()?.id;
-    return id
-      ? this.learningApi.getLearningModuleEventDetailUsingGET(id).pipe(tap(event => this.fill(event)))
-      : of(undefined);
-  }
-
-  private async send(basics: Basics): Promise<unknown> {
-    const record = { ...basics, ...toEventDetails(this.form) } as Unsaved<LearningModuleEventDetailsDTO>;
-    const id = this.event()?.id ?? (await this.creation.findSent())?.id;
-    return id
-      ? firstValueFrom(this.learningApi.updateLearningModuleEventUsingPUT(id, record))
-      : this.creation.create(record);
-  }
-
-  /** A module has no two events of one title at the same time. */
-  private find({ title, module, startDate }: Unsaved<LearningModuleEventDetailsDTO>) {
-    const isSame = (event: LearningModuleEventDetailsDTO) =>
-      event.title.trim() === title.trim() &&
-      event.module.id === module.id &&
-      +parseServerTime(event.startDate) === +parseServerTime(startDate);
-    const events = this.learningApi.named.getLearningModuleEventsListUsingGET({
-      eventTitle: title.trim(),
-      moduleTitle: module.title,
-    });
-    return firstValueFrom(events.pipe(map(found => found.find(isSame))));
+      ...toEventValue(event),
+      eventConferenceType: stored === 'BBB' ? usual : stored,
+      conferenceUrl,
+    };
   }
 }

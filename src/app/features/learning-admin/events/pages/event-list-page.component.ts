@@ -87,10 +87,12 @@ export class EventListPageComponent {
   protected openModuleShareTargetDialog({ id, module, targets }: LearningModuleEventDetailsDTO): void {
     const data = { moduleId: module.id, selectedTarget: toEventAudience(targets) };
     this.audiences
-      .save({
+      .change({
         once: `audience of event ${id}`,
+        targets,
         ask: () => this.dialogs.open(loadShareDialog, { data }),
-        request: chosen => this.learningApi.updateLearningEventTargetsUsingPOST(id, chosen),
+        read: () => this.learningApi.getLearningModuleEventDetailUsingGET(id),
+        send: changed => this.learningApi.updateLearningEventTargetsUsingPOST(id, changed),
       })
       .subscribe(() => this.events.reload());
   }

@@ -16,13 +16,16 @@ const ESPRESSO = {
   targets,
 };
 
+const MILK = { id: 2, title: 'Milk', status: 'INACTIVE' };
+
 function open(address = '') {
   const server = new FakeServer()
     .on('GET /modules/1', () => ESPRESSO)
+    .on('GET /modules/2', () => MILK)
     .on('GET /search', () => [])
     .on('POST /modules', () => ({}))
     .on('PUT /modules', () => ESPRESSO)
-    .on(LIST, () => [ESPRESSO, { id: 2, title: 'Milk', status: 'INACTIVE' }]);
+    .on(LIST, () => [ESPRESSO, MILK]);
   const routes = [{ path: 'management/learners/modules', children: modulesRoutes }];
   return openPage(`/management/learners/modules${address}`, { routes, server });
 }

@@ -126,10 +126,12 @@ export class ModulesPageComponent {
 
   protected openShareTargetsDialog({ id, targets }: LearningModuleDTO): void {
     this.changeAlone(
-      this.audiences.save({
+      this.audiences.change({
         once: `audience of module ${id}`,
+        targets,
         ask: () => this.audiences.choose(targets, inheritedIn(targets)),
-        request: chosen => this.learningApi.updateLearningModuleTargetsUsingPOST(id, chosen),
+        read: () => this.learningApi.getManagementLearningModuleDetailUsingGET(id),
+        send: changed => this.learningApi.updateLearningModuleTargetsUsingPOST(id, changed),
       }),
     );
   }

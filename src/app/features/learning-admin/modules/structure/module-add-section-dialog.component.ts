@@ -5,20 +5,21 @@ import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/mat
 import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { LearningSectionDTO } from '@app/api/model/learning-section-dto';
 import { TextKey } from '@app/core/language/text-key';
-import { Creation } from '@app/core/rest/creation';
+import { isSame } from '@app/core/util/is-same';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
-import { fillTogether, fillUnchanged } from '@app/shared/forms/field/fill-unchanged';
 import { FieldNotesComponent } from '@app/shared/forms/field/field-notes.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { DateRangePickerComponent } from '@app/shared/pickers/date-range-picker.component';
+import { fields } from '@app/shared/forms/record/merge';
+import { RecordForm } from '@app/shared/forms/record/record-form';
 import { requiredText } from '@app/shared/forms/required-text';
 import { TranslatePipe } from '@ngx-translate/core';
 import { min, parseISO } from 'date-fns';
-import { finalize, firstValueFrom, from, map } from 'rxjs';
+import { Observable, finalize, map, of } from 'rxjs';
 import { notBeforeToday } from '../../forms/not-before-today';
 import { notSaved } from '@app/shared/forms/not-saved';
 import { toDay } from '../../lists/list-query';
@@ -32,8 +33,6 @@ export interface SectionDialogData {
   sectionData?: LearningSectionDTO;
 }
 
-type NewSection = Pick<LearningSectionDTO, 'title' | 'startDate' | 'endDate'>;
-
 const DATE_ERRORS: [text: TextKey, ...errors: string[]][] = [
   ['invalid_date', 'dateRangeIncomplete', 'matDatepickerParse'],
   ['date_must_not_be_in_the_past', 'isDatePast'],
@@ -43,12 +42,10 @@ const DATE_ERRORS: [text: TextKey, ...errors: string[]][] = [
 const toDate = (day?: string): Date | null => (day ? parseISO(day.slice(0, 10)) : null);
 
 /** A day from today on. The stored one may stay: a section that has begun can still be renamed and extended. */
-function dayControl(stored?: string): FormControl<Date | null> {
-  const day = toDate(stored);
-  return new FormControl(day, control =>
-    day && control.value?.getTime() === day.getTime() ? null : notBeforeToday(control),
+const dayControl = (stored: () => string | undefined): FormControl<Date | null> =>
+  new FormControl(toDate(stored()), control =>
+    isSame(control.value, toDate(stored())) ? null : notBeforeToday(control),
   );
-}
 
 const sectionDateRangeValidator = ({ value }: AbstractControl<{ startDate?: unknown; endDate?: unknown }>) =>
   !value.startDate === !value.endDate ? null : { dateRangeIncomplete: true };
@@ -108,13 +105,14 @@ export class ModuleAddSectionDialogComponent extends BaseDialog<SectionDialogDat
   private readonly learningApi = inject(LearningApiService);
   private readonly rowActions = inject(RowActionService);
 
+  private stored = this.data.sectionData;
   protected readonly titleLimit = APP_CONSTANTS.sectionTitleMaxLength;
   protected readonly isSaving = signal(false);
   protected readonly form = new FormGroup(
     {
-      title: requiredText(this.data.sectionData?.title, this.titleLimit),
-      startDate: dayControl(this.data.sectionData?.startDate),
-      endDate: dayControl(this.data.sectionData?.endDate),
+      title: requiredText('', this.titleLimit),
+      startDate: dayControl(() => this.stored?.startDate),
+      endDate: dayControl(() => this.stored?.endDate),
     },
     { validators: sectionDateRangeValidator },
   );
@@ -130,16 +128,34 @@ export class ModuleAddSectionDialogComponent extends BaseDialog<SectionDialogDat
     },
   );
 
-  private readonly creation = new Creation(
-    (section: NewSection) => this.learningApi.createLearningSectionUsingPOST(this.data.moduleId, section),
-    sent => this.find(sent),
-  );
+  private readonly record = new RecordForm({
+    form: this.form,
+    record: signal(this.data.sectionData).asReadonly(),
+    toValue: section => ({
+      title: section?.title,
+      startDate: toDate(section?.startDate),
+      endDate: toDate(section?.endDate),
+    }),
+    merge: fields({}, ['startDate', 'endDate']),
+    toBody: ({ title, startDate, endDate }) =>
+      of({ title, startDate: toDay(startDate) || undefined, endDate: toDay(endDate) || undefined }),
+    // One that is gone is refused when it is saved.
+    read: section =>
+      this.sections().pipe(
+        map(found => (this.stored = found.find(({ id }) => id === section.id) ?? section)),
+      ),
+    update: ({ id }, section) =>
+      this.learningApi.updateLearningSectionUsingPUT(this.data.moduleId, id, section),
+    create: section => this.learningApi.createLearningSectionUsingPOST(this.data.moduleId, section),
+    find: () =>
+      this.sections().pipe(map(found => found.filter(({ id }) => !this.data.knownIds.includes(id)))),
+  });
 
   protected save(): void {
     if (this.form.valid && !this.isSaving()) {
       this.setSaving(true);
       this.rowActions
-        .run({ once: 'save section', request: () => from(this.send()), error: notSaved })
+        .run({ once: 'save section', request: () => this.record.save(), error: notSaved })
         .pipe(finalize(() => this.setSaving(false)))
         .subscribe(() => this.close(true));
     }
@@ -150,39 +166,7 @@ export class ModuleAddSectionDialogComponent extends BaseDialog<SectionDialogDat
     this.setLocked(isSaving);
   }
 
-  private async send(): Promise<unknown> {
-    const { moduleId, sectionData } = this.data;
-    if (sectionData) {
-      await this.takeOver(sectionData.id);
-    }
-    const { title, startDate, endDate } = this.form.getRawValue();
-    const section = { title, startDate: toDay(startDate) || undefined, endDate: toDay(endDate) || undefined };
-    const stored = sectionData ?? (await this.creation.findSent());
-    return stored
-      ? firstValueFrom(this.learningApi.updateLearningSectionUsingPUT(moduleId, stored.id, section))
-      : this.creation.create(section);
-  }
-
-  /** A section is sent whole, on top of what a colleague has changed meanwhile. */
-  private async takeOver(sectionId: number): Promise<void> {
-    const stored = await this.findSection(({ id }) => id === sectionId);
-    if (stored) {
-      const { title, startDate, endDate } = stored;
-      fillUnchanged(this.form, { title });
-      fillTogether(this.form, { startDate: toDate(startDate), endDate: toDate(endDate) });
-    }
-  }
-
-  private find(sent: NewSection): Promise<LearningSectionDTO | undefined> {
-    return this.findSection(
-      ({ id, title }) => !this.data.knownIds.includes(id) && title.trim() === sent.title.trim(),
-    );
-  }
-
-  private findSection(
-    isIt: (section: LearningSectionDTO) => boolean,
-  ): Promise<LearningSectionDTO | undefined> {
-    const sections = this.learningApi.getLearningSectionsByModuleUsingGET(this.data.moduleId);
-    return firstValueFrom(sections.pipe(map(found => found.find(isIt))));
+  private sections(): Observable<LearningSectionDTO[]> {
+    return this.learningApi.getLearningSectionsByModuleUsingGET(this.data.moduleId);
   }
 }

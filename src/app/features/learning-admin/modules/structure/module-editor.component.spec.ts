@@ -184,7 +184,8 @@ describe('the section dialog', () => {
     await vi.waitFor(() => expect(notice()).toBe('server_error'));
     server.on(SECTIONS, () => [...WEEKS, { id: 7, title: 'Week two' }]);
     await section.press('save');
-    await vi.waitFor(() => expect(server.sent('PUT /sections/7')).toEqual([{ title: 'Week two' }]));
+    await vi.waitFor(() => expect(document.querySelector('trelva-module-add-section-dialog')).toBeNull());
+    expect(server.sent('POST /sections')).toHaveLength(1);
   });
 });
 
