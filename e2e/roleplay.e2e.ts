@@ -110,6 +110,28 @@ test.describe('on the play page', () => {
     await expect(page.getByRole('textbox')).toBeDisabled();
   });
 
+  test('a turn that went into a dead line is back in the field once the line is', async ({
+    page,
+    company,
+    allowError,
+  }) => {
+    allowError(/relogin/);
+    await page.clock.install();
+    await signIn(page, company, 'jonas.keller', `${CONTENT}/play`);
+    await expect(page.getByRole('log')).toContainText('is cold');
+    const field = page.getByRole('textbox');
+    await company.socket('silence');
+    await field.fill('I am so sorry.');
+    await page.getByRole('button', { name: 'Send', exact: true }).click();
+    await expect(field).toHaveValue('');
+    await page.clock.runFor(40_000);
+    await expect(field).toHaveValue('I am so sorry.');
+    await company.heal();
+    await page.getByRole('button', { name: 'Send', exact: true }).click();
+    await expect(page.getByRole('log')).toContainText('that doesn’t help me right now');
+    await expect(page.getByRole('log').getByText('I am so sorry.')).toHaveCount(1);
+  });
+
   test('the end of the session turns the microphone off', async ({ page, company }) => {
     await signIn(page, company, 'jonas.keller', `${CONTENT}/play`);
     await expect(page.getByRole('log')).toContainText('is cold');
