@@ -239,6 +239,9 @@ test('the forms ask before changes are lost', async ({ enter }) => {
       .click();
     await page.getByRole('menuitem', { name: 'Edit' }).click();
     await change();
+    const question = page.waitForEvent('dialog');
+    void page.evaluate(() => location.reload());
+    await (await question).dismiss();
     await button(page, 'Discard').click();
     await confirm(page, 'Stay on this page');
     await expect(page).toHaveURL(/edit/);

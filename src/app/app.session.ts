@@ -6,6 +6,7 @@ import {
 } from '@angular/core';
 import { NotificationCenterEffects, notificationCenterReducer } from '@app/features/notifications';
 import { SvgService } from '@app/shared/media/svg-icon/svg.service';
+import { holdReloads } from '@app/shared/dialogs/unsaved-changes/hold-reload';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { CopiedTabsService } from '@app/core/session/accounts/copied-tabs.service';
@@ -77,6 +78,7 @@ const WATCHERS = [
     announceCompanyColour();
     watchPageArea();
     ignoreSecondClicks();
+    holdReloads();
     warmUp();
     loadNotices(() => alerts.loadAhead(), loadTermsDialog).catch(() => undefined);
   }),

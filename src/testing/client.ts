@@ -6,6 +6,7 @@ import {
   EnvironmentProviders,
   ErrorHandler,
   Provider,
+  provideEnvironmentInitializer,
   signal,
 } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
@@ -30,6 +31,7 @@ import {
 } from '@app/core/store';
 import { provideRootStore } from '@app/core/store/root-store';
 import { WebsocketService } from '@app/core/websocket/websocket.service';
+import { holdReloads } from '@app/shared/dialogs/unsaved-changes/hold-reload';
 import { ScreenSize } from '@app/shared/layout/breakpoints';
 import { svgCacheInterceptor } from '@app/shared/media/svg-icon/svg-cache.interceptor';
 import { ShellNotices } from '@app/shell/shell-notices';
@@ -83,6 +85,7 @@ export function setUpClient(setUp: ClientSetUp = {}): TestClient {
       ),
       server.provide(),
       provideRootStore(),
+      provideEnvironmentInitializer(holdReloads),
       provideRouter([...routes, { path: '**', component: EmptyPage }]),
       { provide: RouteReuseStrategy, useValue: new FormReuseStrategy() },
       provideTranslateService(),

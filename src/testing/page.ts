@@ -40,6 +40,9 @@ export async function openPage<Shown = unknown>(
   return page;
 }
 
+/** Whether the browser would reload or close the page unasked. */
+export const mayReload = (): boolean => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+
 /** Its functions can be taken out of it one by one. */
 class PageHarness<Shown> extends ViewHarness {
   /** Finds the harnesses of controls, in dialogs and menus too. */
@@ -60,6 +63,8 @@ class PageHarness<Shown> extends ViewHarness {
     await this.router.navigateByUrl(address);
     await settle();
   };
+
+  readonly mayReload = mayReload;
 
   readonly setInputs = (inputs: Record<string, unknown>): Promise<void> => {
     Object.entries(inputs).forEach(([name, value]) => this.fixture.componentRef.setInput(name, value));

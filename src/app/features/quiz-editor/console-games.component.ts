@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, vie
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, ParamMap, Router } from '@angular/router';
 import { AppPublicDTO, ContentType } from '@app/api/model/app-public-dto';
-import { holdReloadWhile } from '@app/shared/dialogs/unsaved-changes/hold-reload';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
@@ -63,10 +62,6 @@ export class ConsoleGamesComponent implements PageWithForm {
         : asked,
   });
   private moved?: { from?: EditorRequest; appId: number };
-
-  constructor() {
-    holdReloadWhile(() => this.isFormDirty());
-  }
 
   isFormDirty(): boolean {
     return !!this.wizard()?.isFormDirty();

@@ -466,7 +466,6 @@ describe('a page with a medium', () => {
 
 describe('leaving', () => {
   type Step = Awaited<ReturnType<typeof edit>>;
-  const mayReload = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
 
   it.each<[string, (step: Step) => Promise<unknown>, step?: string, changes?: Partial<AppPublicDTO>]>([
     ['details', ({ shown }) => shown().type('content_id', 'other'), 'learning_content_details'],
@@ -478,7 +477,7 @@ describe('leaving', () => {
     const step = await edit(name, changes);
     const { page } = step;
     await change(step);
-    expect(mayReload()).toBe(false);
+    expect(page.mayReload()).toBe(false);
     const departure = page.router.navigateByUrl('/news');
     await vi.waitFor(() => expect(document.body.textContent).toContain('unsaved_changes_description'));
     await (await page.dialog()).press(/^leave/);
@@ -493,7 +492,7 @@ describe('leaving', () => {
     await shown().type('game_leaderboard_size*', '5');
     await shown().press(/^\d\s*content$/);
     await page.press('rename_level');
-    expect(mayReload()).toBe(true);
+    expect(page.mayReload()).toBe(true);
     expect(await page.router.navigateByUrl('/news')).toBe(true);
   });
 });

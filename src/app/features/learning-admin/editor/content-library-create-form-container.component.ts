@@ -10,7 +10,6 @@ import {
 } from '@angular/core';
 import { Router } from '@angular/router';
 import { PendingWork } from '@app/core/events/pending-work';
-import { holdReloadWhile } from '@app/shared/dialogs/unsaved-changes/hold-reload';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
@@ -105,10 +104,6 @@ export class ContentLibraryCreateFormContainerComponent implements PageWithForm 
   private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
   protected readonly editor = new ContentEditorService();
   protected readonly labels = this.editor.form.steps.map(({ label }) => label);
-
-  constructor() {
-    holdReloadWhile(() => this.isFormDirty());
-  }
 
   isFormDirty(): boolean {
     return this.editor.form.all.dirty;

@@ -11,7 +11,7 @@ import { FormSimpleInputHarness } from '@app/shared/forms/form-simple-input/form
 import { PlannedTimeHarness } from '@app/shared/pickers/planned-time/planned-time.harness';
 import { FakeServer } from '@testing/fake-server';
 import { EmptyPage } from '@testing/client';
-import { openPage } from '@testing/page';
+import { mayReload, openPage } from '@testing/page';
 import { newsRoutes } from '../news.routes';
 import { NewsCreatePostComponent } from './news-create-post.component';
 
@@ -89,10 +89,13 @@ describe('the post editor', () => {
   it('sends a changed post whole, its files in their order, after an upload that failed', async () => {
     const { page, router, title, click } = await open('/home/edit/5');
     await title!.setValue('New rota');
+    // The text outlives a reload, new files don't.
+    expect(mayReload()).toBe(true);
     const input = page.querySelector<HTMLInputElement>('trelva-upload-attachment input')!;
     const files = ['slow.pdf', 'quick.pdf'].map(name => new File(['x'], name));
     Object.defineProperty(input, 'files', { value: files });
     input.dispatchEvent(new Event('change'));
+    expect(mayReload()).toBe(false);
 
     server.fail('/media/upload', 503);
     await click('save');

@@ -28,6 +28,7 @@ import { proposeSchedule } from '@app/shared/posts/post-editor/propose-schedule'
 import { RichTextEditorComponent } from '@app/shared/text/rich-text-editor/rich-text-editor.component';
 import { ShareTargetComponent } from '@app/shared/pickers/share-target/share-target.component';
 import { UploadAttachmentComponent } from '@app/shared/files/upload-attachment/upload-attachment.component';
+import { PageToReload } from '@app/shared/dialogs/unsaved-changes/hold-reload';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { routeData } from '@app/shared/layout/route-data';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -60,7 +61,7 @@ import { NewsPostService } from '../data/news-post.service';
   styleUrl: './news-create-post.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class NewsCreatePostComponent implements PageWithForm {
+export class NewsCreatePostComponent implements PageWithForm, PageToReload {
   protected readonly editor = inject(NewsPostEditorService);
   private readonly posts = inject(NewsPostService);
   private readonly readOnly = routeData<boolean | undefined>('readOnly');
@@ -123,6 +124,10 @@ export class NewsCreatePostComponent implements PageWithForm {
 
   isFormDirty(): boolean {
     return this.page.isFormDirty();
+  }
+
+  losesByReload(): boolean {
+    return this.draft.hasNewFiles();
   }
 
   protected deleteNewsPost(): void {

@@ -49,12 +49,11 @@ describe('a roleplay', () => {
   });
 
   it('starts with the chosen values, again after a failure, and is set up anew by a restart', async () => {
-    const mayReload = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
     const page = await open([
       { name: 'Mood', inputType: 'ENUMERATION', options: [{ name: 'calm' }, { name: 'angry' }] },
       { name: 'Topic', inputType: 'FREE_TEXT', options: [] },
     ]);
-    expect(mayReload()).toBe(true);
+    expect(page.mayReload()).toBe(true);
     server.fail(START);
     await page.type('Topic', 'Tea');
     await page.press('submit');
@@ -67,7 +66,7 @@ describe('a roleplay', () => {
       ],
     });
     expect(page.socket.sent).toMatchObject([{ messageType: 'SYSTEM_READ', channelId: 70 }]);
-    expect(mayReload()).toBe(false);
+    expect(page.mayReload()).toBe(false);
 
     await page.press(/^(reset|restart)/);
     await (await page.dialog()).press('restart');

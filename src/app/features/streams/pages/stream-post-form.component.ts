@@ -8,6 +8,7 @@ import { EventBusService } from '@app/core/events/event-bus.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { objectAddress } from '@app/core/util/object-address';
 import { parseServerTime } from '@app/core/util/parse-utc-timestamp';
+import { PageToReload } from '@app/shared/dialogs/unsaved-changes/hold-reload';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { UploadAttachmentComponent } from '@app/shared/files/upload-attachment/upload-attachment.component';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
@@ -49,7 +50,7 @@ import { StreamPostService } from '../data/stream-post.service';
   styles: '.hint-box { overflow-wrap: anywhere; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class StreamPostFormComponent implements PageWithForm {
+export class StreamPostFormComponent implements PageWithForm, PageToReload {
   protected readonly editor = inject(StreamPostEditorService);
   private readonly posts = inject(StreamPostService);
   private readonly streamId = idInAddress('streamId');
@@ -101,6 +102,10 @@ export class StreamPostFormComponent implements PageWithForm {
 
   isFormDirty(): boolean {
     return this.page.isFormDirty();
+  }
+
+  losesByReload(): boolean {
+    return this.draft.hasNewFiles();
   }
 
   protected deleteStreamPost(): void {

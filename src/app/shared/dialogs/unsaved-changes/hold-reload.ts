@@ -1,13 +1,38 @@
+import { Injector, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, ChildrenOutletContexts, Router } from '@angular/router';
+import { DraftsService } from '@app/shared/forms/drafts.service';
 import { fromEvent } from 'rxjs';
+import type { PageWithForm } from './unsaved-changes.guard';
 
-/** The browser asks before it reloads or closes the page. Call it where `inject()` works. */
-export function holdReloadWhile(hasChanges: () => boolean): void {
+/** A page that knows what a reload loses. Without this, it is what leaving loses: the changes of its form. */
+export interface PageToReload {
+  losesByReload(): boolean;
+}
+
+/** The browser asks before it reloads or closes a page, as the client does before the page is left. */
+export function holdReloads(): void {
+  const contexts = inject(ChildrenOutletContexts);
+  const injector = inject(Injector);
   fromEvent(window, 'beforeunload')
     .pipe(takeUntilDestroyed())
     .subscribe(unload => {
-      if (hasChanges()) {
+      const pages = pagesOf(injector.get(Router).routerState.root, contexts);
+      // Nobody can stay on a page of an account that is gone.
+      if (pages.some(hasSomethingToLose) && injector.get(DraftsService).isOwnerHere()) {
         unload.preventDefault();
       }
     });
+}
+
+const hasSomethingToLose = (page: Partial<PageToReload & PageWithForm>) =>
+  page.losesByReload?.() ?? page.isFormDirty?.();
+
+function pagesOf({ children }: ActivatedRoute, contexts: ChildrenOutletContexts): object[] {
+  return children.flatMap(route => {
+    // A route without a component leaves its outlet to those below it.
+    const context = route.component && contexts.getContext(route.outlet);
+    const page = context?.outlet?.isActivated ? context.outlet.component : null;
+    return [...(page ? [page] : []), ...pagesOf(route, context?.children ?? contexts)];
+  });
 }

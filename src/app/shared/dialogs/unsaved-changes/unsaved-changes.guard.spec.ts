@@ -49,6 +49,7 @@ describe('UnsavedChangesGuard', () => {
   ])('lets go of a page %s', async (_, isDirty, change) => {
     const router = await setup(isDirty);
     await change();
+    expect(page.mayReload()).toBe(true);
     expect(await router.navigateByUrl('/news')).toBe(true);
     expect(dialogs()).toBe(0);
   });
@@ -58,6 +59,7 @@ describe('UnsavedChangesGuard', () => {
     ['stay', false, '/form'],
   ])('asks about changes; the answer %s decides', async (text, leaves, address) => {
     const router = await setup(true);
+    expect(page.mayReload()).toBe(false);
     const navigation = router.navigateByUrl('/news');
     await answer(text);
     expect(await navigation).toBe(leaves);

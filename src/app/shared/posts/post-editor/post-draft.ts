@@ -1,7 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import { AbstractControl, FormControl, FormGroup } from '@angular/forms';
 import type { AttachmentItem } from '@app/shared/files/upload-attachment/attachment-item';
-import { holdReloadWhile } from '@app/shared/dialogs/unsaved-changes/hold-reload';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import type { Edited } from '@app/shared/forms/record/record-form';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
@@ -43,9 +42,7 @@ export class PostDraft<Files extends string> {
     private readonly form: PostForm<Files>,
     private readonly filesField: Files,
     private readonly record: Changes,
-  ) {
-    holdReloadWhile(() => this.hasNewFiles());
-  }
+  ) {}
 
   private get files(): FormControl<AttachmentItem[]> {
     return this.form.controls[this.filesField];
@@ -60,11 +57,10 @@ export class PostDraft<Files extends string> {
     return () => this.drafts.release(name);
   }
 
-  /** New files don't outlive a reload as the text does, so the browser asks first. */
-  private hasNewFiles(): boolean {
+  /** New files don't outlive a reload as the text does. */
+  hasNewFiles(): boolean {
     const { imageFile } = this.form.controls.logo.getRawValue();
-    const isWriting = this.form.dirty && this.drafts.isOwnerHere();
-    return isWriting && (!!imageFile || this.files.value.some(({ mediaUUID }) => !mediaUUID));
+    return this.form.dirty && (!!imageFile || this.files.value.some(({ mediaUUID }) => !mediaUUID));
   }
 
   private read(): Kept {

@@ -94,7 +94,6 @@ async function pressInDialog(page: Page, title: string, button: string): Promise
   await page.settle();
 }
 
-const mayUnload = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
 const arrivesAt = (page: Page, address: string) => vi.waitFor(() => expect(page.address()).toBe(address));
 const lesson: Case = { details: { quizType: 'LESSON' }, items: [attachment(1)] };
 
@@ -201,10 +200,10 @@ describe('a level', () => {
   it('that is answered with nothing can be sent again, and holds a reload back until then', async () => {
     const page = await open({ prepare: server => server.on('/respond', () => null) });
     await playOneQuestion(page);
-    expect(mayUnload()).toBe(false);
+    expect(page.mayReload()).toBe(false);
     page.server.on('/respond', () => ({ responseLot: { lotId: 21, sequence: 1 } }));
     await page.press('send_again');
-    expect([page.text('h2'), mayUnload()]).toEqual(['quiz_result', true]);
+    expect([page.text('h2'), page.mayReload()]).toEqual(['quiz_result', true]);
   });
 
   const answered = { lot: { lotId: 21 }, responseLot: { responseItemList: [{ itemId: 1 }] } };
@@ -236,7 +235,7 @@ describe('a level', () => {
         return playDetails({ isBonusContent: true, bonusContentExpired: true });
       });
       await page.press('send_again');
-      expect([page.text('[role=alert]'), page.button('send_again'), mayUnload()]).toEqual([
+      expect([page.text('[role=alert]'), page.button('send_again'), page.mayReload()]).toEqual([
         message,
         undefined,
         true,
@@ -359,11 +358,11 @@ describe('a level', () => {
     ['a play against a colleague', { address: `${DETAILS}/versus/2` }, true],
   ])('of %s holds a reload back where "close" would ask', async (_, circumstances, isFree) => {
     const page = await open(circumstances);
-    expect(mayUnload()).toBe(true);
+    expect(page.mayReload()).toBe(true);
     if (page.button('next')) {
       await page.press('next');
     }
-    expect(mayUnload()).toBe(isFree);
+    expect(page.mayReload()).toBe(isFree);
   });
 
   it('that is saved while the learner is asked about leaving answers that question', async () => {

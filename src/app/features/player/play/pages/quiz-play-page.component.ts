@@ -8,7 +8,7 @@ import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-h
 import { objectAddress } from '@app/core/util/object-address';
 import { ConfirmationDialogComponent } from '@app/shared/dialogs/confirmation-dialog.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
-import { holdReloadWhile } from '@app/shared/dialogs/unsaved-changes/hold-reload';
+import { PageToReload } from '@app/shared/dialogs/unsaved-changes/hold-reload';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { buildContentUrl, findNextContentId } from '../../data/content-url';
 import { UnlockResults } from '../../unlock/unlock-results';
@@ -79,7 +79,7 @@ const FULL_WIDTH: readonly ContentType[] = ['LTI', 'XAPI', 'HTML'];
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class QuizPlayPageComponent {
+export class QuizPlayPageComponent implements PageToReload {
   private readonly dialogs = inject(DialogService);
   private readonly history = inject(LearnersRouteHistoryService);
   private readonly route = inject(ActivatedRoute);
@@ -93,8 +93,14 @@ export class QuizPlayPageComponent {
   protected readonly isFullWidth = computed(() => FULL_WIDTH.includes(this.play.details().contentType));
 
   constructor() {
-    holdReloadWhile(() => this.hasAnswersToLose());
     this.play.skipTo$.pipe(takeUntilDestroyed()).subscribe(action => this.proceedToNext(action));
+  }
+
+  /** Answers are kept in this tab alone. A reload that the client has offered finds them again, but no conversation. */
+  losesByReload(): boolean {
+    const exit = exitOf(this);
+    const isKept = this.play.isRenewed && !this.play.isRoleplay();
+    return !isKept && (exit === 'unsent' || (exit === 'ask' && this.isUnderway()));
   }
 
   protected proceedToNext(action: QuizProceedAction): void {
@@ -115,13 +121,6 @@ export class QuizPlayPageComponent {
     if (this.isDrawerOpened()) {
       void this.history.goBack({ bypassQuizGuard: true });
     }
-  }
-
-  /** They are kept in this tab alone. A reload that the client has offered finds them again, but no conversation. */
-  private hasAnswersToLose(): boolean {
-    const exit = exitOf(this);
-    const isKept = this.play.isRenewed && !this.play.isRoleplay();
-    return !isKept && (exit === 'unsent' || (exit === 'ask' && this.isUnderway()));
   }
 
   private isUnderway(): boolean {

@@ -5,7 +5,7 @@ import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service'
 import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-history.service';
 import { selectSessionType } from '@app/core/store';
 import { routeData } from '@app/shared/layout/route-data';
-import { holdReloadWhile } from '@app/shared/dialogs/unsaved-changes/hold-reload';
+import { PageToReload } from '@app/shared/dialogs/unsaved-changes/hold-reload';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
 import { Store } from '@ngrx/store';
@@ -109,7 +109,7 @@ import { ParameterValue, RoleplaySetupComponent } from '../ui/roleplay-setup.com
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class RoleplayChatbotComponent {
+export class RoleplayChatbotComponent implements PageToReload {
   private readonly api = inject(QuizLogicApiService);
   private readonly history = inject(LearnersRouteHistoryService);
 
@@ -134,8 +134,8 @@ export class RoleplayChatbotComponent {
     restart: () => this.start.set(this.firstStart()),
   });
 
-  constructor() {
-    holdReloadWhile(() => this.session.canEnd());
+  losesByReload(): boolean {
+    return this.session.canEnd();
   }
 
   backToDetailPage(): void {
