@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import {
   BehaviorSubject,
   Observable,
+  Subject,
   combineLatest,
   defer,
   distinctUntilChanged,
@@ -13,6 +14,7 @@ import {
   of,
   switchMap,
   take,
+  takeUntil,
   timer,
 } from 'rxjs';
 
@@ -34,6 +36,9 @@ interface Work {
 @Injectable({ providedIn: 'root' })
 export class PendingWork {
   private readonly navigation = inject(Router).currentNavigation;
+  /** Each page by the navigation that has opened it. */
+  private readonly page = inject(Router).lastSuccessfulNavigation;
+  private readonly abandoned = new Subject<unknown>();
   private readonly work = new BehaviorSubject<Work>({ action: 0, save: 0, load: 0 });
 
   /** Yields true once something runs for so long that it needs a sign. */
@@ -49,9 +54,19 @@ export class PendingWork {
   track<Answer>(kind: 'action' | 'save' | 'load', request: Observable<Answer>): Observable<Answer> {
     const count = (change: number) => this.change({ [kind]: this.work.value[kind] + change });
     return defer(() => {
+      const page = untracked(this.page);
+      const isAbandoned = this.abandoned.pipe(filter(left => kind === 'save' && left === page));
       count(1);
-      return request.pipe(finalize(() => count(-1)));
+      return request.pipe(
+        takeUntil(isAbandoned),
+        finalize(() => count(-1)),
+      );
     });
+  }
+
+  /** Whoever leaves a page that still saves was told that this is lost: what wasn't sent yet is not to follow. */
+  abandonSaves(): void {
+    this.abandoned.next(untracked(this.page));
   }
 
   /** A question that comes up on the way to another page: that one then waits for the user. */

@@ -1,6 +1,8 @@
 import { AppPublicDTO } from '@app/api/model/app-public-dto';
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
 import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { PendingWork } from '@app/core/events/pending-work';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { FakeServer } from '@testing/fake-server';
 import { ViewHarness } from '@testing/harnesses';
@@ -100,6 +102,20 @@ describe('the details', () => {
       expect(server.sent(EDIT_GAME)).toMatchObject(Array(2).fill({ logo: { mediaUUID: 'uploaded' } })),
     );
     expect(server.sent(UPLOAD)).toHaveLength(1);
+  });
+
+  it('are not sent after their author has left without waiting for the cover', async () => {
+    const { page, server, shown } = await edit('learning_content_details', { logo: undefined }, [], {
+      enterprise: { logo: undefined },
+    });
+    const uploads = server.hold(UPLOAD);
+    await shown().press('Save_and_next');
+    await vi.waitFor(() => expect(uploads).toHaveLength(1));
+    TestBed.inject(PendingWork).abandonSaves();
+    uploads[0]?.answer({ mediaUUID: 'uploaded' });
+    await page.settle();
+    expect(server.sent(EDIT_GAME)).toEqual([]);
+    expect(page.notice()).toBeUndefined();
   });
 
   it('are not sent by somebody who only passes through', async () => {

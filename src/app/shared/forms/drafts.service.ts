@@ -1,10 +1,9 @@
-import { DOCUMENT, Injectable, computed, inject } from '@angular/core';
+import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { draftsKey } from '@app/core/session/accounts/stored-account';
+import { isOwnerHere } from '@app/core/session/is-owner-here';
 import { TokenStore } from '@app/core/session/token-store';
-import { selectCurrentAccount } from '@app/core/store';
-import { Store } from '@ngrx/store';
 import { formControl } from './field/form-control';
 
 type Read = () => unknown;
@@ -15,14 +14,11 @@ type Read = () => unknown;
  */
 @Injectable({ providedIn: 'root' })
 export class DraftsService {
-  private readonly account = inject(Store).selectSignal(selectCurrentAccount);
-  private readonly tokens = inject(TokenStore);
-  private readonly owner = this.tokens.owner ?? '';
+  private readonly owner = inject(TokenStore).owner ?? '';
   private readonly key = draftsKey(this.owner);
   private isSignedOut = false;
 
-  /** Not after a lost session, nor once another account was added, which comes first from then on. */
-  readonly isOwnerHere = computed(() => !!this.account() && this.tokens.isOwnerHere());
+  readonly isOwnerHere = isOwnerHere();
 
   private readonly fields = new Map<string, FormControl<string>>();
   private readonly open = new Map<string, Read>();

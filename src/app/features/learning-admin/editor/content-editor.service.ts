@@ -60,7 +60,7 @@ export class ContentEditorService {
   }
 
   /** Saves the step and opens the next. Answers whether the content is complete with that. */
-  async save(): Promise<boolean> {
+  async save(left: AbortSignal): Promise<boolean> {
     const step = this.step();
     if (this.saving() || !isReady(step)) {
       return false;
@@ -73,6 +73,7 @@ export class ContentEditorService {
         return false;
       }
       const body = await firstValueFrom(step.body(stored, this.mediaApi));
+      left.throwIfAborted();
       const saved = stored.appId
         ? await firstValueFrom(this.quizzesApi.updateGameUsingPOST(stored.appId, body))
         : await this.creation.create(body);
@@ -89,7 +90,9 @@ export class ContentEditorService {
       this.index.update(index => index + 1);
       this.fill();
     } catch (failure) {
-      this.showFailure(failure);
+      if (!left.aborted) {
+        this.showFailure(failure);
+      }
     } finally {
       this.saving.set(false);
     }

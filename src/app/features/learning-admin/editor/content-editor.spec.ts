@@ -1,4 +1,6 @@
+import { TestBed } from '@angular/core/testing';
 import { AppPublicDTO } from '@app/api/model/app-public-dto';
+import { PendingWork } from '@app/core/events/pending-work';
 import { FakeServer } from '@testing/fake-server';
 import { openPage } from '@testing/page';
 import { CONTENT_LIBRARY } from '../library/content-link';
@@ -85,6 +87,18 @@ describe('the details of a content', () => {
       ...{ contentType: 'MANUAL_TASK', title: 'Wipe all', externalId: 'W-1', description: '<p>Old</p>' },
       ...{ logo: { mediaUUID: 'new' }, durationInMinutes: 1, durationInSeconds: 90, isBonusContent: true },
     });
+  });
+
+  it('are not sent after their author has left without waiting for them', async () => {
+    const { server, type, press, settle } = await edit({});
+    const read = server.hold('GET /7/game/');
+    await type('content_title*', 'Wipe all');
+    await press('save');
+    await vi.waitFor(() => expect(read).toHaveLength(1));
+    TestBed.inject(PendingWork).abandonSaves();
+    read[0]?.answer({ appId: 7, title: 'Wipe', description: 'All' });
+    await settle();
+    expect(server.sent(EDIT)).toEqual([]);
   });
 
   it.each([

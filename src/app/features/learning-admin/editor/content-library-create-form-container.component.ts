@@ -10,11 +10,12 @@ import {
 } from '@angular/core';
 import { Router } from '@angular/router';
 import { PendingWork } from '@app/core/events/pending-work';
+import { inSteps } from '@app/core/util/in-steps';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
 import { TranslatePipe } from '@ngx-translate/core';
-import { defer, firstValueFrom } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { CONTENT_LIBRARY } from '../library/content-link';
 import { ChatbotCustomisationFormComponent } from './chatbot/chatbot-customisation-form.component';
 import { ChatbotStructureFormComponent } from './chatbot/chatbot-structure-form.component';
@@ -114,8 +115,9 @@ export class ContentLibraryCreateFormContainerComponent implements PageWithForm 
     const isComplete = await firstValueFrom(
       this.work.track(
         'save',
-        defer(() => this.editor.save()),
+        inSteps(left => this.editor.save(left)),
       ),
+      { defaultValue: false },
     );
     // The user may be gone, or on their way out.
     if (this.destroyRef.destroyed || this.router.currentNavigation()) {

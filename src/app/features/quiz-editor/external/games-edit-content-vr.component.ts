@@ -105,8 +105,9 @@ export class GamesEditContentVrComponent implements OnInit {
   protected async submit(): Promise<void> {
     // Whatever is refused of an upload is the video; of the scenario, only what the server says is.
     let refusals = REFUSED_UPLOAD;
-    const save = async () => {
+    const save = async (left: AbortSignal) => {
       const scenario = await this.uploadVideos();
+      left.throwIfAborted();
       refusals = [UnsupportedMediaType];
       await this.api.replaceContentUsingPOST(this.gameId(), scenario);
       this.form.markAsPristine();

@@ -2,12 +2,13 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, inject, signal } from '@angular/core';
 import { PendingWork } from '@app/core/events/pending-work';
 import { TextKey } from '@app/core/language/text-key';
+import { inSteps } from '@app/core/util/in-steps';
 import { DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 import { FileService } from '@app/shared/files/file/file.service';
 import { DirtyModalWarning } from './dirty-modal-warning';
 import { MediaService } from '../media/media.service';
 import { NewItem, GameRest } from '@app/core/rest/game-rest';
-import { defer, firstValueFrom } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 
 export interface GameItemData {
   item: NewItem;
@@ -64,16 +65,17 @@ export abstract class GameItem extends DirtyModalWarning<GameItemData> {
     this.loading.set(true);
     this.uploadFailedMessage.set(null);
     let failure: TextKey = 'server_error';
-    const save = async () => {
+    const save = async (left: AbortSignal) => {
       const lotId = await this.data.saveLot();
       failure = 'item_4opt_media_upload_error';
       const edited = await this.prepare();
+      left.throwIfAborted();
       failure = 'item_4opt_general_upload_error';
       await this.data.saveItem({ ...this.data.item, ...edited, lotId });
       this.form.markAsPristine();
     };
     try {
-      await firstValueFrom(this.work.track('save', defer(save)));
+      await firstValueFrom(this.work.track('save', inSteps(save)), { defaultValue: undefined });
       // It stays locked while it fades.
       this.close('close');
     } catch (error) {

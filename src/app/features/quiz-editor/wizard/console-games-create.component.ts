@@ -101,10 +101,10 @@ export class ConsoleGamesCreateComponent implements PageWithForm {
       return;
     }
     const isNew = !this.content.game().appId;
-    const isSaved = await this.saving.run(async () => {
+    const isSaved = await this.saving.run(async left => {
       this.externalIdExists.set(false);
       try {
-        await this.content.saveGame(stored => details.detailsOn(stored));
+        await this.content.saveGame(stored => details.detailsOn(stored), left);
         details.both.markAsPristine();
         return true;
       } catch (error) {
@@ -132,8 +132,8 @@ export class ConsoleGamesCreateComponent implements PageWithForm {
       this.notices.warning('step_not_saved');
       return;
     }
-    const save = async () => {
-      await this.content.saveAdvanced(appId, settings);
+    const save = async (left: AbortSignal) => {
+      await this.content.saveAdvanced(appId, settings, left);
       this.advanced()?.form.markAsPristine();
     };
     if (!this.isLeaving && (await this.saving.run(save))) {

@@ -87,13 +87,14 @@ export class GameDataService {
   }
 
   /** `detailsOn` tells what to send on top of a content that others may have changed meanwhile. */
-  async saveGame(detailsOn: (stored: Game) => GameDetails): Promise<void> {
+  async saveGame(detailsOn: (stored: Game) => GameDetails, left: AbortSignal): Promise<void> {
     const id = this.game().appId;
     const found = id ? await this.rest.detailsGame(id, true) : await this.creation.findSent();
     const known = { ...this.game(), ...found, logo: found?.logo ?? this.game().logo };
     const { logo: chosen, ...details } = detailsOn(known);
     const { appId, contentType } = known;
     const body = { ...details, appId, contentType, logo: await this.cover(chosen, known.logo) };
+    left.throwIfAborted();
     if (appId) {
       const { title, description, externalId, logo = body.logo } = await this.games.updateGame(appId, body);
       this.record.set({ ...known, ...details, title, description, externalId, logo });
@@ -103,8 +104,9 @@ export class GameDataService {
   }
 
   /** The server wants some fields in any case: they stay as a colleague may have left them meanwhile. */
-  async saveAdvanced(appId: number, settings: AdvancedSettings): Promise<void> {
+  async saveAdvanced(appId: number, settings: AdvancedSettings, left: AbortSignal): Promise<void> {
     const now = await this.rest.detailsGame(appId, true);
+    left.throwIfAborted();
     const { appType, alwaysShowExplanation, durationInSeconds, isBonusContent, bonusContentEndDate } = now;
     await this.games.updateGame(appId, {
       ...{ appId, appType, alwaysShowExplanation, durationInSeconds, isBonusContent, bonusContentEndDate },

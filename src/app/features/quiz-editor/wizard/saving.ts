@@ -1,10 +1,11 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import { PendingWork } from '@app/core/events/pending-work';
+import { inSteps } from '@app/core/util/in-steps';
 import {
   FailureText,
   SnackBarNotificationService,
 } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
-import { defer, firstValueFrom } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 
 /** The save of a step: locked from the first click, and a notice when it fails. Make it where `inject()` works. */
 export class Saving {
@@ -16,13 +17,13 @@ export class Saving {
   readonly isRunning = this.running.asReadonly();
 
   /** True when it was saved and the user is still here to be led on. */
-  async run(save: () => Promise<unknown>, failureText?: FailureText): Promise<boolean> {
+  async run(save: (left: AbortSignal) => Promise<unknown>, failureText?: FailureText): Promise<boolean> {
     if (this.isRunning()) {
       return false;
     }
     this.running.set(true);
     try {
-      const answer = await firstValueFrom(this.work.track('save', defer(save)));
+      const answer = await firstValueFrom(this.work.track('save', inSteps(save)), { defaultValue: false });
       return answer !== false && !this.owner.destroyed;
     } catch (error) {
       this.notices.failure(error, failureText);

@@ -1,7 +1,7 @@
-import { Injector, inject } from '@angular/core';
+import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, ChildrenOutletContexts, Router } from '@angular/router';
-import { DraftsService } from '@app/shared/forms/drafts.service';
+import { isOwnerHere } from '@app/core/session/is-owner-here';
 import { fromEvent } from 'rxjs';
 import type { PageWithForm } from './unsaved-changes.guard';
 
@@ -13,13 +13,14 @@ export interface PageToReload {
 /** The browser asks before it reloads or closes a page, as the client does before the page is left. */
 export function holdReloads(): void {
   const contexts = inject(ChildrenOutletContexts);
-  const injector = inject(Injector);
+  const router = inject(Router);
+  const isHere = isOwnerHere();
   fromEvent(window, 'beforeunload')
     .pipe(takeUntilDestroyed())
     .subscribe(unload => {
-      const pages = pagesOf(injector.get(Router).routerState.root, contexts);
+      const pages = pagesOf(router.routerState.root, contexts);
       // Nobody can stay on a page of an account that is gone.
-      if (pages.some(hasSomethingToLose) && injector.get(DraftsService).isOwnerHere()) {
+      if (isHere() && pages.some(hasSomethingToLose)) {
         unload.preventDefault();
       }
     });

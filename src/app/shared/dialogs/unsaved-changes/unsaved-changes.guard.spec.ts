@@ -103,6 +103,19 @@ describe('UnsavedChangesGuard', () => {
     await decide(save);
     expect(await navigation).toBe(true);
     await vi.waitFor(() => expect(dialogs()).toBe(0));
+    expect(save.observed).toBe(false);
+  });
+
+  it('stops what the page that was left had still to send, and nothing of another', async () => {
+    await setup(false);
+    const work = TestBed.inject(PendingWork);
+    const [earlier, current, deletion] = [new Subject(), new Subject(), new Subject()];
+    work.track('save', earlier).subscribe();
+    await page.goTo('/news');
+    work.track('save', current).subscribe();
+    work.track('action', deletion).subscribe();
+    work.abandonSaves();
+    expect([earlier, current, deletion].map(({ observed }) => observed)).toEqual([true, false, true]);
   });
 
   it('asks once for two attempts, and the later one counts', async () => {

@@ -32,7 +32,7 @@ export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
     return from(this.answer);
   }
 
-  /** What is being saved can't be called back, and is only lost when that fails. */
+  /** What is being saved is only lost when that fails, or when the user doesn't wait for it. */
   private async decide(page: PageWithForm): Promise<boolean> {
     await firstValueFrom(race(this.work.ended(), timer(SAVING_TIME_MS)));
     if (!page.isFormDirty()) {
@@ -41,6 +41,9 @@ export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
     // A save that ends well after all answers the question.
     const until = this.work.ended().pipe(filter(() => !page.isFormDirty()));
     const leaves = await this.dialogs.open(UnsavedChangesDialogComponent, { until });
+    if (leaves && page.isFormDirty()) {
+      this.work.abandonSaves();
+    }
     return !!leaves || !page.isFormDirty();
   }
 }
