@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { SERVER_ERROR, button, expect, notice, press, test } from './support';
+import { SERVER_ERROR, button, confirm, expect, notice, pick, press, test } from './support';
 
 const WRITES = ['POST', 'PUT', 'PATCH'];
 const NEW = 'Brewing for two';
@@ -10,8 +10,9 @@ interface Change {
   expect: (page: Page) => Promise<void>;
 }
 
-const types = (label: string, text: string): Change => {
-  const field = (page: Page) => page.getByRole('textbox', { name: label });
+const types = (label: string, text: string, part?: string): Change => {
+  const field = (page: Page) =>
+    (part ? page.getByRole('region', { name: part }) : page).getByRole('textbox', { name: label });
   return {
     make: page => field(page).fill(text),
     // An editor of formatted text has no value.
@@ -28,30 +29,104 @@ const types = (label: string, text: string): Change => {
   };
 };
 
+const ticks = (label: string): Change => ({
+  make: page => page.getByRole('checkbox', { name: label }).check(),
+  expect: page => expect(page.getByRole('checkbox', { name: label })).toBeChecked(),
+});
+
+/** Takes out a chip. */
+const removes = (name: string): Change => ({
+  make: page => press(page, `Remove: ${name}`),
+  expect: page => expect(button(page, `Remove: ${name}`)).toBeHidden(),
+});
+
+const addsTeam = (name: string): Change => ({
+  make: async page => {
+    await page.getByRole('group', { name: 'Team(s)' }).getByRole('button').click();
+    await pick(page, name);
+    await confirm(page, 'Apply');
+  },
+  expect: page => expect(page.getByRole('group', { name: 'Team(s)' })).toContainText(name),
+});
+
+/** In the dialog of a chat that had none. */
+const choosesLogo: Change = {
+  make: async page => {
+    const dialogs = page.getByRole('dialog');
+    await dialogs.locator('[type=file]').setInputFiles('platform/seed/pictures/lake.small.jpg');
+    await press(dialogs, 'OK');
+    await expect(dialogs).toHaveCount(1);
+  },
+  expect: page => expect(page.getByRole('dialog').locator('img')).toBeVisible(),
+};
+
+async function openChatDetails(page: Page): Promise<void> {
+  await press(page, 'Chat details');
+  await press(page, 'Edit chat details');
+}
+
+const TEAMS = '/management/teams';
+const LINKS = '/account/company-profile/external';
 const LEARNERS = '/management/learners';
 
 /** What stands at an address, and what each of two people who have it open changes there. */
-const RECORDS: [name: string, address: string, one: Change, other: Change, save?: string][] = [
+const RECORDS: [
+  name: string,
+  address: string,
+  one: Change,
+  other: Change,
+  save?: string,
+  open?: (page: Page) => Promise<void>,
+][] = [
   ['a course', `${LEARNERS}/courses/edit/921`, types('Course title', 'Tea'), types('Provider', 'Academy')],
   ['a post', '/home/edit/3001', types('Title', 'Winter hours'), types('Message', 'From Monday on.')],
+  ['a team', `${TEAMS}/list/edit/206`, ticks('Grant reporting access to team admin'), removes('Shops')],
+  ['a team chat', `${TEAMS}/chats/edit/608`, types('Chat title', 'Tea'), addsTeam('Roastery team')],
+  ['a chat', '/messages/606', types('Chat title', 'Tea'), choosesLogo, 'Save', openChatDetails],
+  [
+    'a rating criterion',
+    '/management/rating-criteria/edit/2',
+    types('Title', 'Pace', 'English'),
+    types('Description', 'Wie schnell?', 'Deutsch'),
+  ],
+  [
+    'a link',
+    `${LINKS}/edit/803`,
+    types('Title', 'Tea'),
+    types('Description', 'Green and black.'),
+    'Post link',
+  ],
+  ['a stream', '/management/streams/edit/940', types('Title', 'Tea notes'), removes('Filter'), 'Update'],
+  [
+    'a category of streams',
+    '/management/stream-categories/edit/803',
+    types('Title', 'Milk'),
+    removes('At the bar'),
+    'Update',
+  ],
 ];
 
-for (const [name, address, one, other, save = 'Save'] of RECORDS) {
+for (const [name, address, one, other, save = 'Save', open] of RECORDS) {
   test(`two people who have ${name} open keep what each of them changes`, async ({ enter }) => {
     const [page, colleague] = [await enter('elena.marti', address), await enter('elena.marti', address)];
-    await Promise.all([page, colleague].map(editor => button(editor, save).first().waitFor()));
+    for (const editor of [page, colleague]) {
+      await open?.(editor);
+      await button(editor, save).first().waitFor();
+    }
     for (const [editor, change] of [
       [page, one],
       [colleague, other],
     ] as const) {
       await change.make(editor);
       const saved = editor.waitForResponse(
-        answer => WRITES.includes(answer.request().method()) && answer.ok(),
+        answer =>
+          WRITES.includes(answer.request().method()) && answer.ok() && !answer.url().includes('/rest/media'),
       );
       await press(editor, save);
       await saved;
     }
     await page.goto(new URL(address, page.url()).href);
+    await open?.(page);
     await one.expect(page);
     await other.expect(page);
   });
@@ -89,6 +164,98 @@ const CREATIONS: [
     'Post',
     '/home',
   ],
+  [
+    'a comment',
+    '/home/3001',
+    '/rest/news/messages/3001/comments/create',
+    types('Write a comment', NEW).make,
+    'Post',
+    '/home/3001',
+  ],
+  [
+    'a comment in a stream',
+    '/streams/subscribed/category/parent/details/940/posts/9501',
+    '/rest/streams/940/posts/9501/comments',
+    types('Write a comment', NEW).make,
+    'Post',
+    '/streams/subscribed/category/parent/details/940/posts/9501',
+  ],
+  [
+    'a stream',
+    '/management/streams/create',
+    '/rest/streams',
+    async page => {
+      await types('Title', NEW).make(page);
+      await types('Description', 'Leaves and water.').make(page);
+    },
+    'Create stream',
+    '/management/streams',
+  ],
+  [
+    'a category of streams',
+    '/management/streams-categories/create',
+    '/rest/streams/categories',
+    types('Title', NEW).make,
+    'Create',
+    '/management/streams-categories',
+  ],
+  [
+    'a coaching request',
+    '/coaching/reviews/create',
+    '/rest/reviews',
+    async page => {
+      await page.locator('[type=file]').first().setInputFiles('platform/seed/pictures/lake.small.jpg');
+      await types('Title', NEW).make(page);
+      await types('Description', 'Too fast?').make(page);
+      await press(page, 'Please select a target');
+      await page.getByRole('dialog').getByText('Users', { exact: true }).click();
+      await pick(page, 'Jonas Keller');
+      await page.getByRole('dialog').locator('mat-dialog-actions button').last().click();
+    },
+    'Send',
+    '/coaching/reviews',
+  ],
+  [
+    'a rating criterion',
+    '/management/rating-criteria/create',
+    '/rest/reviews/criteria',
+    types('Title', NEW).make,
+    'Create',
+    '/management/rating-criteria',
+  ],
+  [
+    'a team',
+    `${TEAMS}/list/create`,
+    '/rest/teams/create',
+    types('Team Name', NEW).make,
+    'Create',
+    `${TEAMS}/list`,
+  ],
+  [
+    'a team chat',
+    `${TEAMS}/chats/create`,
+    '/rest/chat/channel/create',
+    async page => {
+      await types('Chat title', NEW).make(page);
+      await addsTeam('Roastery team').make(page);
+      await page.addLocatorHandler(button(page.locator('mat-dialog-actions'), 'Close'), close =>
+        close.click(),
+      );
+    },
+    'Create',
+    `${TEAMS}/chats`,
+  ],
+  [
+    'a link',
+    `${LINKS}/add`,
+    '/rest/enterprises/11/weblinks',
+    async page => {
+      await types('URL', 'https://tea.example').make(page);
+      await types('Title', NEW).make(page);
+    },
+    'Post link',
+    LINKS,
+  ],
 ];
 
 for (const [name, address, request, make, create, list] of CREATIONS) {
@@ -104,7 +271,7 @@ for (const [name, address, request, make, create, list] of CREATIONS) {
     await press(page, create);
     await expect(notice(page, SERVER_ERROR)).toBeVisible();
     await press(page, create);
-    await expect(button(page, create)).toBeHidden();
+    await expect(page.getByText(NEW, { exact: true }).first()).toBeVisible();
     await page.goto(new URL(list, page.url()).href);
     await expect(page.getByText(NEW, { exact: true })).toHaveCount(1);
   });

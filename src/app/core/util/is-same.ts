@@ -1,7 +1,7 @@
 import { isDate } from 'date-fns';
 
 /** What names a stored thing; whatever else its record holds is only there to show it. */
-const REFERENCES = ['mediaUUID', 'teamId', 'userId'];
+const REFERENCES = ['mediaUUID', 'teamId', 'userId', 'categoryId'];
 
 type Fields = Record<string, unknown>;
 

@@ -78,9 +78,9 @@ describe('a channel’s details', () => {
     expect(page.field('chat_side_mute')?.checked).toBe(false);
   });
 
-  it('keep the form after a failed save, and the logo with a new title', async () => {
+  it('keep the form after a failed save, and a colleague’s new logo with a new title', async () => {
     const page = await openDetails({ allowedToEdit: true, logo: { mediaUUID: 'logo', url: '/logo.png' } });
-    page.server.fail('/1/edit');
+    page.server.fail('/1/edit').on('/1/get', () => channel(1, { logo: { mediaUUID: 'new' } }));
     await page.press('edit_chat_details');
     const dialog = await page.dialog();
     await dialog.type('create_chat_title', ' ');
@@ -91,7 +91,7 @@ describe('a channel’s details', () => {
 
     page.server.on('/1/edit', () => channel(1, { channelName: 'Lunch' }));
     await dialog.press('save');
-    expect(page.server.sent('/1/edit')[1]).toEqual({ title: 'Lunch', logoDTO: { mediaUUID: 'logo' } });
+    expect(page.server.sent('/1/edit')[1]).toEqual({ title: 'Lunch', logoDTO: { mediaUUID: 'new' } });
     expect(page.texts('trelva-channel-name').slice(-2)).toEqual(['Lunch', 'Lunch']);
   });
 

@@ -4,6 +4,7 @@ import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { LogoFormValue } from '@app/shared/files/upload-logo/upload-logo.component';
 import { MediaReference, uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
+import { notSaved } from '@app/shared/forms/not-saved';
 import { Observable, finalize, switchMap } from 'rxjs';
 
 /** A dialog that saves a channel, its logo first. It can't be closed meanwhile, and stays when that fails. */
@@ -33,7 +34,7 @@ export abstract class ChannelDialog<Data, Result = void> extends BaseDialog<Data
       .subscribe({
         next: done,
         error: (failure: unknown) => {
-          this.notices.failure(failure);
+          this.notices.failure(failure, notSaved);
           // What can't be used while it is saved loses the focus.
           afterNextRender(() => focused?.focus(), { injector: this.injector });
         },

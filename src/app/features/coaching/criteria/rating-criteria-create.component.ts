@@ -3,15 +3,19 @@ import { FormControl, FormGroup, FormRecord, Validators } from '@angular/forms';
 import { MatCheckbox } from '@angular/material/checkbox';
 import { ReviewRatingCriteriaDTO } from '@app/api/model/review-rating-criteria-dto';
 import { ReviewRatingCriteriaApiService } from '@app/api/review-rating-criteria/review-rating-criteria-api.service';
+import { CreateOnce } from '@app/core/rest/create-once';
 import { SUPPORTED_LANGUAGES } from '@app/core/language/languages';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
+import { entries, fields } from '@app/shared/forms/record/merge';
+import { saveOnTop } from '@app/shared/forms/record/save-on-top';
 import { routeData } from '@app/shared/layout/route-data';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable } from 'rxjs';
+import { Observable, map } from 'rxjs';
 
 /** A criterion's title and description in English, and in whichever other languages are ticked. */
 @Component({
@@ -51,10 +55,14 @@ export class RatingCriteriaCreateComponent implements PageWithForm {
   protected readonly criteria = routeData<ReviewRatingCriteriaDTO | undefined>('criteria')();
   protected readonly otherLanguages = SUPPORTED_LANGUAGES.slice(1);
   protected readonly form = new FormGroup({
-    titleTranslations: new FormRecord<FormControl<string | null>>({}),
+    titleTranslations: new FormRecord<FormControl<string>>({}),
     descriptionTranslations: new FormRecord<FormControl<string | null>>({}),
   });
   protected readonly selectedLanguages = signal<LanguageFields[]>([]);
+  private readonly creation = new CreateOnce({
+    send: (texts: Texts) => this.api.createCriteriaUsingPOST(texts),
+    find: () => this.api.getCriteriaUsingGET1(),
+  });
   protected readonly page = new FormPage({
     form: this.form,
     save: () => this.save(),
@@ -62,10 +70,8 @@ export class RatingCriteriaCreateComponent implements PageWithForm {
   });
 
   constructor() {
-    const { titleTranslations = {}, descriptionTranslations = {} } = this.criteria ?? {};
-    const descriptions: Record<string, string | undefined> = descriptionTranslations;
-    for (const [language, title] of Object.entries(titleTranslations)) {
-      this.addFields(language, title, descriptions[language] ?? null);
+    for (const { language, title, description } of toTranslations(this.criteria)) {
+      this.addFields(language, title, description);
     }
     if (!this.form.controls.titleTranslations.contains('EN')) {
       this.addFields('EN', '', '');
@@ -87,7 +93,7 @@ export class RatingCriteriaCreateComponent implements PageWithForm {
   }
 
   private addFields(value: string, titleText: string, descriptionText: string | null): void {
-    const title = new FormControl(titleText, Validators.required);
+    const title = formControl(titleText, Validators.required);
     const description = new FormControl(descriptionText);
     const name = SUPPORTED_LANGUAGES.find(language => language.value === value)?.name ?? value;
     this.form.controls.titleTranslations.addControl(value, title);
@@ -96,25 +102,55 @@ export class RatingCriteriaCreateComponent implements PageWithForm {
   }
 
   private save(): Observable<unknown> {
-    const value = this.form.getRawValue();
-    const body = {
-      titleTranslations: written(value.titleTranslations),
-      descriptionTranslations: written(value.descriptionTranslations),
-    };
+    const edited = this.selectedLanguages().map(({ value: language, title, description }) => ({
+      language,
+      title: title.value,
+      description: description.value,
+    }));
     const id = this.criteria?.id;
     return id
-      ? this.api.updateCriteriaUsingPOST(id, { ...body, id })
-      : this.api.createCriteriaUsingPOST(body);
+      ? saveOnTop({
+          opened: toTranslations(this.criteria),
+          edited,
+          read: () => this.api.getCriteriaUsingGET(id).pipe(map(toTranslations)),
+          merge: entries(({ language }) => language, fields()),
+          send: translations => this.api.updateCriteriaUsingPOST(id, { ...toTexts(translations), id }),
+        })
+      : this.creation.save(toTexts(edited));
   }
 }
 
 interface LanguageFields {
   value: string;
   name: string;
-  title: FormControl<string | null>;
+  title: FormControl<string>;
   description: FormControl<string | null>;
 }
 
-/** Without the texts that the record never had and nobody has typed. */
-const written = (texts: Record<string, string | null>) =>
-  Object.fromEntries(Object.entries(texts).filter(([, text]) => text !== null));
+interface Translation {
+  language: string;
+  title: string;
+  /** None where the record never had one and nobody has typed it. */
+  description: string | null;
+}
+
+type Texts = ReturnType<typeof toTexts>;
+
+function toTranslations(criteria?: ReviewRatingCriteriaDTO): Translation[] {
+  const { titleTranslations = {}, descriptionTranslations = {} } = criteria ?? {};
+  const descriptions: Record<string, string | undefined> = descriptionTranslations;
+  return Object.entries(titleTranslations).map(([language, title]) => ({
+    language,
+    title,
+    description: descriptions[language] ?? null,
+  }));
+}
+
+const toTexts = (translations: readonly Translation[]) => ({
+  titleTranslations: Object.fromEntries(translations.map(({ language, title }) => [language, title])),
+  descriptionTranslations: Object.fromEntries(
+    translations.flatMap(({ language, description }) =>
+      description === null ? [] : [[language, description]],
+    ),
+  ),
+});

@@ -3,10 +3,14 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatCheckbox } from '@angular/material/checkbox';
 import { Router } from '@angular/router';
 import { MediaApiService } from '@app/api/media/media-api.service';
+import { NewReview, ReviewDTO } from '@app/api/model/review-dto';
 import { ReviewsApiService } from '@app/api/reviews/reviews-api.service';
+import { CreateOnce } from '@app/core/rest/create-once';
 import { selectCurrentUserId, selectIsGuestUser } from '@app/core/store';
+import { APP_CONSTANTS } from '@app/core/util/constants';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { UploadAttachmentComponent } from '@app/shared/files/upload-attachment/upload-attachment.component';
+import { uploadOnce } from '@app/shared/files/upload-media-if-needed';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
@@ -17,8 +21,8 @@ import { ShareTargetSelection } from '@app/shared/pickers/share-target/share-tar
 import { ShareTargetLinkComponent } from '@app/shared/pickers/share-target/share-target-link.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable, Subject, switchMap, takeUntil } from 'rxjs';
-import { Criterion } from '../data/criteria-order';
+import { Observable, Subject, map, of, switchMap, takeUntil } from 'rxjs';
+import { Criterion, inCriteriaOrder } from '../data/criteria-order';
 import { SENT_LIST_ADDRESS, sortOrderIn } from '../data/list-sources';
 import { createRequestForm, toNewReview } from '../data/request-form';
 import { CoachingActions } from '../state';
@@ -69,6 +73,17 @@ export class CoachingNewReviewsComponent implements PageWithForm {
   private readonly mediaApi = inject(MediaApiService);
   private readonly reviewsService = inject(ReviewsApiService);
 
+  private readonly request = new CreateOnce<NewReview, ReviewDTO>({
+    send: review => this.reviewsService.createReviewUsingPOST(review),
+    find: () =>
+      this.reviewsService
+        .listReviewsUsingGET(0, APP_CONSTANTS.pageSize, 'DATE_DESC')
+        .pipe(map(ratings => ratings.map(rating => inCriteriaOrder(rating).review))),
+    // Nobody tells the teams that were chosen, only whom they reached.
+    toBody: ({ title, description, media, shareable, ratingCriteria }, { teamIds, userIds }) =>
+      of({ title, description, media, shareable, ratingCriteria, teamIds, userIds }),
+    origin: ({ author, requestTime }) => ({ by: author.userId, at: requestTime }),
+  });
   private readonly cancelled = new Subject<void>();
   protected readonly ratingCriterias = routeData<Criterion[]>('reviewRatingCriterias')();
   protected readonly isGuestUser = this.store.selectSignal(selectIsGuestUser);
@@ -99,8 +114,8 @@ export class CoachingNewReviewsComponent implements PageWithForm {
 
   private send(): Observable<unknown> {
     const value = this.form.getRawValue();
-    return this.mediaApi.handleFileUploadUsingPOST(value.attachedFile[0] as File).pipe(
-      switchMap(media => this.reviewsService.createReviewUsingPOST(toNewReview(value, media))),
+    return uploadOnce(this.mediaApi, value.attachedFile[0] as File).pipe(
+      switchMap(media => this.request.save(toNewReview(value, media))),
       takeUntil(this.cancelled),
     );
   }

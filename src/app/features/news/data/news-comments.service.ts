@@ -1,8 +1,11 @@
 import { Injectable, computed, inject } from '@angular/core';
+import { NewsCommentDTO } from '@app/api/model/news-comment-dto';
 import { NewsApiService } from '@app/api/news/news-api.service';
+import { APP_CONSTANTS } from '@app/core/util/constants';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { DraftsService } from '@app/shared/forms/drafts.service';
+import { createFromField } from '@app/shared/posts/news-comments/create-from-field';
 import { CommentThread, orGone } from '@app/shared/posts/news-comments/post-comment';
 import { Store } from '@ngrx/store';
 import { finalize, tap } from 'rxjs';
@@ -19,22 +22,24 @@ export class NewsCommentsService {
   private readonly drafts = inject(DraftsService);
   private readonly posts = inject(NewsPostService);
 
+  private readonly creationOf = createFromField<Pick<NewsCommentDTO, 'message'>, NewsCommentDTO>();
   private readonly allComments = this.store.selectSignal(selectAllComments);
   private readonly pages = this.store.selectSignal(selectCommentPages);
 
   threadOf(postId: number): CommentThread {
     const name = `comment on post ${postId}`;
+    const field = this.drafts.textField(name);
     return {
       name,
       comments: computed(() => this.allComments().filter(({ parentId }) => parentId === postId)),
       loadingState: computed(() => this.pages()[postId]),
-      field: this.drafts.textField(name),
+      field,
       open: () => {
         this.store.dispatch(NewsCommentsActions.resetCommentsList({ parentNewsId: postId }));
         this.load(postId, 0);
       },
       load: page => this.load(postId, page),
-      add: message => this.add(postId, message),
+      add: message => this.add(postId, field, message),
       edit: ({ commentId, message }) => this.edit(postId, commentId, message),
       delete: commentId => this.delete(postId, commentId),
       toggleLike: (commentId, isLiked) => this.toggleLike(postId, commentId, isLiked),
@@ -47,9 +52,14 @@ export class NewsCommentsService {
     this.store.dispatch(NewsCommentsActions.loadComments({ parentNewsId, page }));
   }
 
-  private add(postId: number, message: string) {
-    return this.api
-      .createCommentUsingPOST(postId, { message })
+  private add(postId: number, field: CommentThread['field'], message: string) {
+    return this.creationOf(field, {
+      send: comment => this.api.createCommentUsingPOST(postId, comment),
+      find: () => this.api.listCommentsUsingGET(postId, 0, APP_CONSTANTS.pageSize),
+      origin: ({ user, timestamp }) => ({ by: user.userId, at: timestamp }),
+      update: ({ messageId }, comment) => this.api.updateCommentUsingPOST(postId, messageId, comment),
+    })
+      .save({ message })
       .pipe(tap(comment => this.store.dispatch(NewsCommentsActions.commentAdded({ comment }))));
   }
 

@@ -264,6 +264,30 @@ describe('a post of a stream', () => {
     expect(page.texts(COMMENTS)).toEqual(['Second']);
   });
 
+  it.each([
+    [
+      'changes a comment whose answer was lost when its text was changed since',
+      ['Tea and milk'],
+      '/42/comments/9',
+    ],
+    ['leaves it alone once its text was given up', ['', 'Milk'], '/42/comments'],
+  ])('%s', async (_, texts, address) => {
+    server.on('GET /7/posts/42', () => streamPost(42)).fail('POST /42/comments', 0);
+    const page = await open(POST);
+    await page.type('comment_placeholder', 'Tea');
+    await page.press('news_post_bt');
+    await page.expectNotice('server_error');
+
+    const stored = { ...streamComment(9, 'Tea'), author: ann, createdOn: new Date().toISOString() };
+    server.on('GET /42/comments?', () => [stored]).on('POST /42/comments', () => stored);
+    for (const text of texts) {
+      await page.type('comment_placeholder', text);
+    }
+    await page.press('news_post_bt');
+    expect(server.asked('POST /42/comments').at(-1)).toMatch(new RegExp(`${address}$`));
+    expect(page.field('comment_placeholder')?.value).toBe('');
+  });
+
   it('sends one like for two clicks, takes it back, and shows who likes it', async () => {
     const page = await openPost({ commentsDisabled: true });
     const likes = server.hold('POST /42/like');

@@ -13,6 +13,7 @@ import { Router } from '@angular/router';
 import { selectCurrentUserInfo } from '@app/core/store';
 import { isToldOfNews, onOpenedAnew } from '@app/core/util/open-anew';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { notSaved } from '@app/shared/forms/not-saved';
 import { Store } from '@ngrx/store';
 import { finalize } from 'rxjs';
 import { NewsCommentsListComponent } from './news-comments-list.component';
@@ -99,7 +100,7 @@ export class CommentsSectionComponent implements OnInit {
     if (message) {
       field.disable();
       this.rowActions
-        .run({ once: name, request: () => add(message) })
+        .run({ once: name, request: () => add(message), error: notSaved })
         .pipe(finalize(() => field.enable()))
         .subscribe(() => field.reset());
     }

@@ -35,7 +35,7 @@ export function createCommentsAdapter<Comment extends PostComment>() {
     }),
     add: (state: State, comment: Comment): State => ({
       ...state,
-      comments: entities.addOne(comment, state.comments),
+      comments: entities.setOne(comment, state.comments),
     }),
     change: (state: State, id: number, changes: Partial<Comment>): State => ({
       ...state,

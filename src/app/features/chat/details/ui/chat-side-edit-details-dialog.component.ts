@@ -4,9 +4,13 @@ import { MatButton } from '@angular/material/button';
 import { MatDialogActions, MatDialogClose, MatDialogContent } from '@angular/material/dialog';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
 import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
+import { EditChatChannelDTO } from '@app/api/model/edit-chat-channel-dto';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
+import { fields } from '@app/shared/forms/record/merge';
+import { saveOnTop } from '@app/shared/forms/record/save-on-top';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { map } from 'rxjs';
 import { ChatChannelActions, ChatMessageActions } from '../../state';
 import { ChannelDialog } from '../../ui/channel-dialog';
 import { ChatEditDetailsComponent, createDetailsForm } from '../../ui/chat-edit-details.component';
@@ -57,10 +61,18 @@ export class ChatSideEditDetailsDialogComponent extends ChannelDialog<ChatChanne
   }
 
   protected save(): void {
-    const { title, logoDTO: logo } = this.form.getRawValue();
+    const { channelId } = this.data;
+    const { title, logoDTO: picture } = this.form.getRawValue();
     this.saveWithLogo(
-      logo,
-      logoDTO => this.api.editChannelUsingPOST(this.data.channelId, { title: title?.trim(), logoDTO }),
+      picture,
+      logoDTO =>
+        saveOnTop({
+          opened: toDetails(this.data),
+          edited: { title: title?.trim(), logoDTO },
+          read: () => this.api.getChannelUsingGET(channelId).pipe(map(toDetails)),
+          merge: fields(),
+          send: details => this.api.editChannelUsingPOST(channelId, details),
+        }),
       channel => {
         this.store.dispatch(ChatChannelActions.updateChannelTitleAndLogo({ channel }));
         this.store.dispatch(ChatMessageActions.updateChatProfileTitleAndLogo({ channel }));
@@ -69,3 +81,8 @@ export class ChatSideEditDetailsDialogComponent extends ChannelDialog<ChatChanne
     );
   }
 }
+
+const toDetails = ({ channelName, logo }: ChatChannelDTO): EditChatChannelDTO => ({
+  title: channelName,
+  logoDTO: logo && { mediaUUID: logo.mediaUUID },
+});

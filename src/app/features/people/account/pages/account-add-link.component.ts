@@ -1,18 +1,21 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormBuilder } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { EnterprisesApiService } from '@app/api/enterprises/enterprises-api.service';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { WeblinkDTO } from '@app/api/model/weblink-dto';
+import { APP_CONSTANTS } from '@app/core/util/constants';
 import { AttachmentItem, toStoredAttachment } from '@app/shared/files/upload-attachment/attachment-item';
 import { UploadAttachmentComponent } from '@app/shared/files/upload-attachment/upload-attachment.component';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
+import { RecordForm } from '@app/shared/forms/record/record-form';
 import { requiredText } from '@app/shared/forms/required-text';
 import { routeData } from '@app/shared/layout/route-data';
-import { Observable, switchMap } from 'rxjs';
+import { map } from 'rxjs';
 import { injectEnterpriseId } from '../data/account.resolvers';
 
 /** Adds one of the company's links, or edits the one that the route has loaded. */
@@ -26,7 +29,7 @@ import { injectEnterpriseId } from '../data/account.resolvers';
   ],
   template: `
     @let fields = form.controls;
-    <trelva-form-page submitText="post_link" [titleText]="link ? 'edit_link' : 'add_link'" [page]="page">
+    <trelva-form-page submitText="post_link" [titleText]="link() ? 'edit_link' : 'add_link'" [page]="page">
       <trelva-upload-attachment
         class="wide"
         hasMaxUploadSize
@@ -65,30 +68,41 @@ export class AccountAddLinkComponent {
   private readonly upload = uploadMediaIfNeeded(inject(MediaApiService));
   private readonly enterpriseId = injectEnterpriseId();
 
-  protected readonly link = routeData<WeblinkDTO | undefined>('weblink')();
-  protected readonly form = inject(FormBuilder).nonNullable.group({
-    logo: [(this.link?.logo ? [toStoredAttachment(this.link.logo)] : []) as AttachmentItem[]],
-    url: requiredText(this.link?.url),
-    linkText: this.link?.linkText ?? '',
-    description: this.link?.description ?? '',
+  protected readonly link = routeData<WeblinkDTO | undefined>('weblink');
+  protected readonly form = new FormGroup({
+    logo: formControl<AttachmentItem[]>([]),
+    url: requiredText(),
+    linkText: formControl(''),
+    description: formControl(''),
+  });
+  private readonly record = new RecordForm({
+    form: this.form,
+    record: this.link,
+    toValue: link => ({
+      logo: link?.logo && [toStoredAttachment(link.logo)],
+      url: link?.url,
+      linkText: link?.linkText,
+      description: link?.description,
+    }),
+    toBody: ({ logo: [picture], ...external }) =>
+      this.upload(picture?.mediaUUID, picture instanceof File ? picture : undefined).pipe(
+        map(logo => ({ ...external, logo })),
+      ),
+    read: ({ id }) => this.enterprisesApi.getWeblinkUsingGET(this.enterpriseId, id),
+    update: ({ id }, link) => this.enterprisesApi.updateWeblinkUsingPOST(this.enterpriseId, id, link),
+    create: link => this.enterprisesApi.createWeblinkUsingPOST(this.enterpriseId, link),
+    find: () =>
+      this.enterprisesApi.named.getWeblinksUsingGET({
+        enterpriseId: this.enterpriseId,
+        page: 0,
+        pageSize: APP_CONSTANTS.pageSize,
+        sortField: 'TIMESTAMP',
+        sortOrder: 'DESC',
+      }),
   });
   protected readonly page = new FormPage({
     form: this.form,
-    save: () => this.save(),
+    save: () => this.record.save(),
     backTo: '/account/company-profile/external',
   });
-
-  private save(): Observable<unknown> {
-    const {
-      logo: [picture],
-      ...external
-    } = this.form.getRawValue();
-    return this.upload(picture?.mediaUUID, picture instanceof File ? picture : undefined).pipe(
-      switchMap(logo =>
-        this.link
-          ? this.enterprisesApi.updateWeblinkUsingPOST(this.enterpriseId, this.link.id, { ...external, logo })
-          : this.enterprisesApi.createWeblinkUsingPOST(this.enterpriseId, { ...external, logo }),
-      ),
-    );
-  }
 }

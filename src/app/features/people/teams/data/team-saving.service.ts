@@ -16,7 +16,6 @@ export class TeamSavingService {
     const after = members.map(({ id }) => id);
     const team = {
       ...details,
-      name: details.name.replace(/\s+/g, ' ').trim(),
       addedMemberIds: missingFrom(before, after),
       removedMemberIds: missingFrom(after, before),
     };

@@ -1,11 +1,12 @@
 import { ChangeDetectionStrategy, Component, TemplateRef, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormBuilder, Validators } from '@angular/forms';
+import { FormGroup, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
 import { ChatChannelProfileDTO } from '@app/api/model/chat-channel-profile-dto';
+import { APP_CONSTANTS } from '@app/core/util/constants';
 import { objectAddress } from '@app/core/util/object-address';
 import { ConfirmationDialogComponent } from '@app/shared/dialogs/confirmation-dialog.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
@@ -17,15 +18,18 @@ import {
 } from '@app/shared/files/upload-logo/upload-logo.component';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { entries, fields } from '@app/shared/forms/record/merge';
+import { RecordForm } from '@app/shared/forms/record/record-form';
 import { routeData } from '@app/shared/layout/route-data';
 import { SelectableTeam } from '@app/shared/pickers/select-multiple-teams/select-multiple-teams.component';
 import { LimitItemsToPipe } from '@app/shared/text/pipes/limit-items-to.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
-import { NEVER, Observable, endWith, switchMap } from 'rxjs';
+import { NEVER, Observable, endWith, map } from 'rxjs';
 import { TeamsChatsSelectTeamsDialogComponent } from '../ui/teams-chats-select-teams-dialog.component';
 
 const TEXTS = {
@@ -41,6 +45,8 @@ const TEXTS = {
   },
 } as const;
 
+type TeamChat = Pick<ChatChannelProfileDTO, 'channel'> & { teams: readonly SelectableTeam[] };
+
 /** Creates a team chat, or edits the one that the route has loaded. */
 @Component({
   selector: 'trelva-teams-chats-create-form',
@@ -55,8 +61,8 @@ const TEXTS = {
   template: `
     @let fields = form.controls;
     <trelva-form-page
-      [titleText]="chat ? 'Edit_team_chat' : 'Create_team_chat'"
-      [submitText]="chat ? 'save' : 'create'"
+      [titleText]="chat() ? 'Edit_team_chat' : 'Create_team_chat'"
+      [submitText]="chat() ? 'save' : 'create'"
       [page]="page"
     >
       <div class="wide">
@@ -98,27 +104,52 @@ export class TeamsChatsCreateFormComponent implements PageWithForm {
   private readonly notMember = viewChild.required<TemplateRef<unknown>>('notMember');
   private readonly left = NEVER.pipe(takeUntilDestroyed(), endWith(undefined));
 
-  protected readonly chat = routeData<ChatChannelProfileDTO | undefined>('teamChatDetails')();
-  protected readonly texts = this.chat ? TEXTS.edited : TEXTS.created;
-  protected readonly form = inject(FormBuilder).nonNullable.group({
+  protected readonly chat = routeData<TeamChat | undefined>('teamChatDetails');
+  protected readonly texts = this.chat() ? TEXTS.edited : TEXTS.created;
+  protected readonly form = new FormGroup({
     logoDTO: createLogoForm(),
-    title: this.chat?.channel.title ?? '',
-    teams: [(this.chat?.teams ?? []) as readonly SelectableTeam[], Validators.required],
+    title: formControl(''),
+    teams: formControl<readonly SelectableTeam[]>([], Validators.required),
+  });
+  private readonly record = new RecordForm({
+    form: this.form,
+    record: this.chat,
+    toValue: chat => ({
+      logoDTO: toLogoValue(chat?.channel.logo),
+      title: chat?.channel.title,
+      teams: chat?.teams,
+    }),
+    merge: fields({ teams: entries(({ teamId }) => teamId) }),
+    toBody: ({ logoDTO: picture, title, teams }) =>
+      this.upload(picture.mediaUUID, picture.imageFile).pipe(
+        map(logoDTO => ({ logoDTO, title, teams: teams.map(({ teamId }) => teamId) })),
+      ),
+    read: ({ channel }): Observable<TeamChat> => this.chatApi.channelProfileUsingGET(channel.channelId),
+    update: ({ channel }, { teams: teamIds, ...details }) =>
+      this.chatApi
+        .editChannelUsingPOST(channel.channelId, { ...details, teamIds })
+        .pipe(map(edited => ({ channel: edited }))),
+    create: chat => this.chatApi.createNewChannelUsingPOST(chat).pipe(map(channel => ({ channel }))),
+    find: ({ title }) =>
+      this.chatApi.named
+        .listManagedChannelsUsingGET({
+          filter: title,
+          order: 'CHANNEL_TITLE_A_TO_Z',
+          page: 0,
+          pageSize: APP_CONSTANTS.pageSize,
+        })
+        .pipe(map(channels => channels.map(channel => ({ channel, teams: [] })))),
   });
   protected readonly page = new FormPage({
     form: this.form,
-    save: () => this.save(),
-    saved: channel => void this.confirm(channel),
+    save: () => this.record.save(),
+    saved: ({ channel }) => void this.confirm(channel),
     discardTo: '/management/teams/chats',
   });
   protected readonly teamNames = controlSignal(
     () => this.form.controls.teams,
     ({ value }) => value.map(({ name }) => name),
   );
-
-  constructor() {
-    this.form.controls.logoDTO.setValue(toLogoValue(this.chat?.channel.logo));
-  }
 
   isFormDirty(): boolean {
     return this.page.isFormDirty();
@@ -131,18 +162,6 @@ export class TeamsChatsCreateFormComponent implements PageWithForm {
       teams.markAsDirty();
       teams.setValue(chosen);
     }
-  }
-
-  private save(): Observable<ChatChannelDTO> {
-    const { logoDTO: picture, title, teams } = this.form.getRawValue();
-    const teamIds = teams.map(({ teamId }) => teamId);
-    return this.upload(picture.mediaUUID, picture.imageFile).pipe(
-      switchMap(logoDTO =>
-        this.chat
-          ? this.chatApi.editChannelUsingPOST(this.chat.channel.channelId, { logoDTO, title, teamIds })
-          : this.chatApi.createNewChannelUsingPOST({ logoDTO, title, teams: teamIds }),
-      ),
-    );
   }
 
   /** Only members of its teams can go to the chat. */

@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormBuilder, FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatCheckbox } from '@angular/material/checkbox';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { TeamDetailedProfileDTO } from '@app/api/model/team-detailed-profile-dto';
 import { UserSummaryDTO } from '@app/api/model/user-summary-dto';
+import { TeamsApiService } from '@app/api/teams/teams-api.service';
 import { UsersApiService } from '@app/api/users/users-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { ErrorCodeEnum } from '@app/core/util/error-code';
@@ -16,17 +17,20 @@ import {
 } from '@app/shared/files/upload-logo/upload-logo.component';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
+import { entries, fields } from '@app/shared/forms/record/merge';
+import { RecordForm } from '@app/shared/forms/record/record-form';
 import { routeData } from '@app/shared/layout/route-data';
 import { TeamAutoDeletionInfoPanelComponent } from '@app/shared/people/team-auto-deletion-info-panel/team-auto-deletion-info-panel.component';
 import { SingleChoiceComponent } from '@app/shared/pickers/single-choice/single-choice.component';
 import { LimitItemsToPipe } from '@app/shared/text/pipes/limit-items-to.pipe';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { Observable, map, switchMap } from 'rxjs';
-import { searchParentsOf } from '../data/parent-candidates';
+import { Observable, map } from 'rxjs';
+import { ParentTeam, searchParentsOf } from '../data/parent-candidates';
 import { TeamSavingService } from '../data/team-saving.service';
 import { TeamsSelectUsersDialogComponent } from '../ui/teams-select-users-dialog.component';
 
@@ -63,25 +67,59 @@ import { TeamsSelectUsersDialogComponent } from '../ui/teams-select-users-dialog
 })
 export class TeamsCreateFormComponent implements PageWithForm {
   private readonly saving = inject(TeamSavingService);
+  private readonly teamsApi = inject(TeamsApiService);
   private readonly usersApi = inject(UsersApiService);
   private readonly dialogs = inject(DialogService);
   private readonly translate = inject(TranslateService);
   private readonly upload = uploadMediaIfNeeded(inject(MediaApiService));
 
-  protected readonly team = routeData<TeamDetailedProfileDTO | undefined>('teamDetails')();
+  protected readonly team = routeData<TeamDetailedProfileDTO | undefined>('teamDetails');
   protected readonly maxTitleLength = APP_CONSTANTS.sectionTitleMaxLength;
-  protected readonly form = inject(FormBuilder).nonNullable.group({
+  protected readonly form = new FormGroup({
     logo: createLogoForm(),
-    name: [this.team?.name ?? '', [Validators.required, Validators.maxLength(this.maxTitleLength)]],
-    description: this.team?.description ?? '',
-    parentTeam: new FormControl(this.team?.parentTeam ?? null),
-    teamAdmin: new FormControl(this.team?.teamAdmin ?? null),
-    teamAdminReportAccess: this.team?.teamAdminReportAccess ?? false,
-    members: [this.team?.members ?? []],
+    name: formControl('', Validators.required, Validators.maxLength(this.maxTitleLength)),
+    description: formControl(''),
+    parentTeam: new FormControl<ParentTeam | null>(null),
+    teamAdmin: new FormControl<UserSummaryDTO | null>(null),
+    teamAdminReportAccess: formControl(false),
+    members: formControl<UserSummaryDTO[]>([]),
+  });
+  private readonly record = new RecordForm({
+    form: this.form,
+    record: this.team,
+    toValue: team => ({
+      logo: toLogoValue(team?.logo),
+      name: team?.name,
+      description: team?.description,
+      parentTeam: team?.parentTeam,
+      teamAdmin: team?.teamAdmin,
+      teamAdminReportAccess: team?.teamAdminReportAccess,
+      members: team?.members?.map(({ id, name, role }) => ({ id, name, role })),
+    }),
+    merge: fields({ members: entries(({ id }) => id) }),
+    toBody: ({ logo: picture, name, parentTeam, teamAdmin, ...details }) =>
+      this.upload(picture.mediaUUID, picture.imageFile).pipe(
+        map(logo => ({
+          ...details,
+          logo,
+          name: name.replace(/\s+/g, ' ').trim(),
+          parentTeam: parentTeam ?? undefined,
+          teamAdmin: teamAdmin ?? undefined,
+        })),
+      ),
+    read: ({ teamId = 0 }) => this.teamsApi.getTeamPrivateProfileUsingGET(teamId),
+    update: (stored, team) => this.saving.save(team, stored),
+    create: team => this.saving.save(team),
+    find: ({ name }) =>
+      this.teamsApi.named.getListTeamsSearchSimpleUsingGET({
+        filterTeamName: name,
+        page: 0,
+        pageSize: APP_CONSTANTS.pageSize,
+      }),
   });
   protected readonly page = new FormPage({
     form: this.form,
-    save: () => this.save(),
+    save: () => this.record.save(),
     fieldErrors: { [ErrorCodeEnum.TEAM_NAME_ALREADY_EXISTS]: [this.form.controls.name, 'duplicate'] },
     backTo: '/management/teams/list',
   });
@@ -93,7 +131,7 @@ export class TeamsCreateFormComponent implements PageWithForm {
         role === 'ROLE_GUEST_USER' ? `(${this.translate.instant('guest')}) ${name}` : name,
       ),
   );
-  protected readonly searchParents = searchParentsOf(this.team?.teamId);
+  protected readonly searchParents = searchParentsOf(this.team()?.teamId);
   protected readonly searchAdmins = (text: string): Observable<UserSummaryDTO[]> =>
     this.usersApi.named
       .getListUsersSearchSimpleUsingGET({ filter: text, page: 0, pageSize: APP_CONSTANTS.pageSize })
@@ -102,10 +140,6 @@ export class TeamsCreateFormComponent implements PageWithForm {
           users.map(({ userId, screenName, avatar }) => ({ id: userId, name: screenName, avatar })),
         ),
       );
-
-  constructor() {
-    this.form.controls.logo.setValue(toLogoValue(this.team?.logo));
-  }
 
   isFormDirty(): boolean {
     return this.page.isFormDirty();
@@ -125,17 +159,5 @@ export class TeamsCreateFormComponent implements PageWithForm {
         })),
       );
     }
-  }
-
-  private save(): Observable<unknown> {
-    const { logo: picture, parentTeam, teamAdmin, ...rest } = this.form.getRawValue();
-    return this.upload(picture.mediaUUID, picture.imageFile).pipe(
-      switchMap(logo =>
-        this.saving.save(
-          { ...rest, logo, parentTeam: parentTeam ?? undefined, teamAdmin: teamAdmin ?? undefined },
-          this.team,
-        ),
-      ),
-    );
   }
 }

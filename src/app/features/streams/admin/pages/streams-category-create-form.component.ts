@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component, effect, inject, untracked } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { StreamCategoryDTO } from '@app/api/model/stream-category-dto';
 import { StreamCategoriesApiService } from '@app/api/stream-categories/stream-categories-api.service';
+import { APP_CONSTANTS } from '@app/core/util/constants';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import {
@@ -17,10 +18,12 @@ import { formControl } from '@app/shared/forms/field/form-control';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { fields } from '@app/shared/forms/record/merge';
+import { RecordForm } from '@app/shared/forms/record/record-form';
 import { routeData } from '@app/shared/layout/route-data';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { switchMap } from 'rxjs';
+import { map } from 'rxjs';
 import { parentOf } from '../category-tree';
 import { CategoryChipsComponent } from '../ui/category-chips.component';
 import {
@@ -61,23 +64,33 @@ export class StreamsCategoryCreateFormComponent implements PageWithForm {
     () => this.form.controls.parentCategory,
     ({ value }) => value,
   );
+  private readonly record = new RecordForm({
+    form: this.form,
+    record: this.category,
+    toValue: category => ({
+      title: category?.title,
+      logo: toLogoValue(category?.logo),
+      parentId: category?.parentId,
+      parentCategory: category && parentOf(category),
+    }),
+    merge: fields({}, ['parentId', 'parentCategory']),
+    toBody: ({ logo: picture, ...value }) =>
+      this.upload(picture.mediaUUID, picture.imageFile).pipe(map(logo => ({ ...value, logo }))),
+    read: ({ categoryId }) => this.api.getStreamCategoryUsingGET(categoryId),
+    update: ({ categoryId }, category) => this.api.updateStreamCategoryUsingPOST(categoryId, category),
+    create: category => this.api.createStreamCategoryUsingPOST(category),
+    find: ({ title }) =>
+      this.api.named.getStreamCategoriesUsingGET({
+        titleFilter: title,
+        page: 0,
+        pageSize: APP_CONSTANTS.pageSize,
+      }),
+  });
   protected readonly page = new FormPage({
     form: this.form,
-    save: () => this.save(),
+    save: () => this.record.save(),
     backTo: '/management/streams-categories',
   });
-
-  constructor() {
-    effect(() => {
-      const category = this.category();
-      if (category) {
-        const { title, logo, parentId } = category;
-        untracked(() =>
-          this.form.reset({ title, logo: toLogoValue(logo), parentId, parentCategory: parentOf(category) }),
-        );
-      }
-    });
-  }
 
   isFormDirty(): boolean {
     return this.page.isFormDirty();
@@ -99,17 +112,5 @@ export class StreamsCategoryCreateFormComponent implements PageWithForm {
   protected setParent(choice: ParentChoice): void {
     this.form.markAsDirty();
     this.form.patchValue(choice);
-  }
-
-  private save() {
-    const { logo: picture, ...fields } = this.form.getRawValue();
-    const id = this.category()?.categoryId;
-    return this.upload(picture.mediaUUID, picture.imageFile).pipe(
-      switchMap(logo =>
-        id === undefined
-          ? this.api.createStreamCategoryUsingPOST({ ...fields, logo })
-          : this.api.updateStreamCategoryUsingPOST(id, { ...fields, logo }),
-      ),
-    );
   }
 }

@@ -1,10 +1,11 @@
-import { ChangeDetectionStrategy, Component, effect, inject, untracked } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormGroup, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { StreamCategoryDTO } from '@app/api/model/stream-category-dto';
 import { StreamDTO } from '@app/api/model/stream-dto';
 import { StreamsApiService } from '@app/api/streams/streams-api.service';
+import { APP_CONSTANTS } from '@app/core/util/constants';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import {
@@ -19,11 +20,13 @@ import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { entries, fields } from '@app/shared/forms/record/merge';
+import { RecordForm } from '@app/shared/forms/record/record-form';
 import { routeData } from '@app/shared/layout/route-data';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { RichTextEditorComponent } from '@app/shared/text/rich-text-editor/rich-text-editor.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin, switchMap } from 'rxjs';
+import { forkJoin, map } from 'rxjs';
 import { CategoryChipsComponent } from '../ui/category-chips.component';
 import { StreamCategorySelectionDialogComponent } from '../ui/stream-category-selection-dialog.component';
 import { UploadCoverComponent } from '../ui/upload-cover.component';
@@ -71,20 +74,43 @@ export class StreamsCreateComponent implements PageWithForm {
     () => this.form.controls.categories,
     ({ value }) => value,
   );
+  private readonly record = new RecordForm({
+    form: this.form,
+    record: this.stream,
+    toValue: stream => ({
+      logo: toLogoValue(stream?.logo),
+      // Too wide for its thumbnail.
+      coverImage: { ...toLogoValue(stream?.coverImage), url: stream?.coverImage?.url ?? '' },
+      title: stream?.title,
+      description: stream?.description,
+      categories: stream?.categories,
+    }),
+    merge: fields({ categories: entries(({ categoryId }) => categoryId) }),
+    toBody: ({ title, description, logo, coverImage, categories }) =>
+      forkJoin({
+        logo: this.upload(logo.mediaUUID, logo.imageFile),
+        coverImage: this.upload(coverImage.mediaUUID, coverImage.imageFile),
+      }).pipe(
+        map(pictures => ({ title, description, ...pictures, ...(categories.length > 0 && { categories }) })),
+      ),
+    read: ({ id }) => this.api.getStreamUsingGET(id),
+    update: ({ id }, stream) => this.api.updateStreamUsingPOST(id, stream),
+    create: stream => this.api.createStreamUsingPOST(stream),
+    find: () =>
+      this.api.named.getStreamsUsingGET({
+        sortField: 'DATE',
+        order: 'DESC',
+        onlyOwnStream: true,
+        page: 0,
+        pageSize: APP_CONSTANTS.pageSize,
+      }),
+    origin: ({ author, createdAt }) => ({ by: author.userId, at: createdAt }),
+  });
   protected readonly page = new FormPage({
     form: this.form,
-    save: () => this.save(),
+    save: () => this.record.save(),
     backTo: '/management/streams',
   });
-
-  constructor() {
-    effect(() => {
-      const stream = this.stream();
-      if (stream) {
-        untracked(() => this.fill(stream));
-      }
-    });
-  }
 
   isFormDirty(): boolean {
     return this.page.isFormDirty();
@@ -114,32 +140,5 @@ export class StreamsCreateComponent implements PageWithForm {
   private setCategories(categories: StreamCategoryDTO[]): void {
     this.form.controls.categories.markAsDirty();
     this.form.controls.categories.setValue(categories);
-  }
-
-  private fill({ title, description, logo, coverImage, categories = [] }: StreamDTO): void {
-    this.form.reset({
-      title,
-      description,
-      categories,
-      logo: toLogoValue(logo),
-      // Too wide for its thumbnail.
-      coverImage: { ...toLogoValue(coverImage), url: coverImage?.url ?? '' },
-    });
-  }
-
-  private save() {
-    const { title, description, logo, coverImage, categories } = this.form.getRawValue();
-    const id = this.stream()?.id;
-    return forkJoin({
-      logo: this.upload(logo.mediaUUID, logo.imageFile),
-      coverImage: this.upload(coverImage.mediaUUID, coverImage.imageFile),
-    }).pipe(
-      switchMap(pictures => {
-        const body = { title, description, ...pictures, ...(categories.length > 0 && { categories }) };
-        return id === undefined
-          ? this.api.createStreamUsingPOST(body)
-          : this.api.updateStreamUsingPOST(id, body);
-      }),
-    );
   }
 }
