@@ -5,6 +5,7 @@ import {
   button,
   expect,
   expectAccessible,
+  link,
   notice,
   signIn,
   test,
@@ -264,7 +265,7 @@ test('such a link in a chat asks too where accounts end with the tab', async ({ 
   const address = `http://localhost:4300/jwt-login?jwt=${await company.loginToken('jonas.keller', 'jwt')}`;
   await company.write('jonas.keller', 603, `Have a look: ${address}`);
   const opened = page.context().waitForEvent('page');
-  await page.getByRole('link', { name: address }).click();
+  await link(page, address).click();
   const tab = watch(await opened);
   await button(tab.getByRole('dialog'), 'Stay in my account').click();
   await expect(tab.getByRole('button', { name: 'Account of Luca Bianchi' })).toBeVisible();

@@ -146,8 +146,10 @@ describe('requests', () => {
     // The other tab holds the lock: this one's turn comes when the tokens are stored.
     vi.stubGlobal('navigator', {
       locks: {
-        request: async (_: string, work: () => unknown) => {
-          await renewInOtherTab();
+        request: async (name: string, work: () => unknown) => {
+          if (name.includes('tokens')) {
+            await renewInOtherTab();
+          }
           return work();
         },
       },

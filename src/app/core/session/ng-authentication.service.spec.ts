@@ -152,13 +152,13 @@ describe('ngAuthenticationService', () => {
 
     it('enters the latest account, then the others, and only it counts as used now', async () => {
       await store('ben', 'birch', 1);
-      await store('anna', 'acme', 3, 'LTI');
+      await store('anna', 'acme', 3, 'PARTNER');
       await store('cem', 'cedar', 2);
-      await expect(authentication.init()).resolves.toMatchObject({ outcome: 'entered', sessionType: 'LTI' });
+      await expect(authentication.init()).resolves.toMatchObject({ sessionType: 'PARTNER' });
       expect(currentUser()).toMatchObject({ username: 'anna', companyId: 'acme' });
       await vi.waitFor(() => expect(background()).toEqual(['cem', 'ben']));
       const [first, second, third] = await accounts.getAccounts();
-      expect(first).toMatchObject({ username: 'anna', accessToken: 'anna@acme:2', sessionType: 'LTI' });
+      expect(first).toMatchObject({ username: 'anna', accessToken: 'anna@acme:2', sessionType: 'PARTNER' });
       expect(first!.lastLogin).toBeGreaterThan(1000);
       expect(second).toMatchObject({ username: 'cem', accessToken: 'cem@cedar:2', lastLogin: 2 });
       expect(third).toMatchObject({ username: 'ben', accessToken: 'ben@birch:2', lastLogin: 1 });
@@ -211,6 +211,30 @@ describe('ngAuthenticationService', () => {
       sessionStorage.clear();
       openPage();
       await expect(authentication.init()).resolves.toMatchObject({ outcome: 'needs the password' });
+    });
+
+    it('keeps the way a learning platform shows the client to the tab that it has launched', async () => {
+      await authentication.proceedAppLoginForTokenFlow('acme', companies.issue('anna', 'acme'), 'LTI');
+      const launched = { ...sessionStorage };
+      sessionStorage.clear();
+      openPage();
+      await expect(authentication.init()).resolves.toMatchObject({ sessionType: undefined });
+      await expect(accounts.getAccountById('acme-anna')).resolves.toMatchObject({ sessionType: 'LTI' });
+      // In the other tab the same person signs in by password.
+      await authentication.loginWithPassword(anna);
+      Object.assign(sessionStorage, launched);
+      openPage();
+      await expect(authentication.init()).resolves.toMatchObject({ sessionType: 'LTI' });
+    });
+
+    it('keeps the refresh token that its server doesn’t replace', async () => {
+      await store('anna', 'acme', 1);
+      companies.on('/rest/oauth2/token', () => ({ access_token: 'anna@acme:7' }));
+      await authentication.init();
+      await expect(accounts.getAccountById('acme-anna')).resolves.toMatchObject({
+        accessToken: 'anna@acme:7',
+        refreshToken: 'anna@acme:r1',
+      });
     });
 
     it('asks a copied tab for the tokens that it has renewed while this one was asleep', async () => {

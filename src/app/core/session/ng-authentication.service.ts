@@ -61,6 +61,9 @@ interface AcceptedAccount {
 /** How long a background account whose server is out of reach waits for the next attempt. */
 const BACKGROUND_RETRY_MS = 60_000;
 
+/** The type of a session that a learning platform has begun. */
+const LAUNCH = 'LTI';
+
 /** Signs accounts in and out and keeps their tokens fresh. */
 @Injectable({ providedIn: 'root' })
 export class ngAuthenticationService {
@@ -248,7 +251,7 @@ export class ngAuthenticationService {
     if (userId === undefined) {
       return '/login';
     }
-    if (sessionType === 'LTI') {
+    if (sessionType === LAUNCH) {
       // A learning platform shows the client in its own frame, without header and menu.
       document.body.classList.add('lti-mode-components--hidden');
       return 'client';
@@ -288,7 +291,8 @@ export class ngAuthenticationService {
    * during the same one. Whom a learning platform has sent may have none: that visit lasts as long as the tab.
    */
   private async restore(account: StoredAccount, others: StoredAccount[]): Promise<Restored> {
-    const { companyId, sessionType } = account;
+    const { companyId } = account;
+    const isLaunched = this.visit.launchedAccount === account.id;
     const server = await this.endpoint.resolveEndpoint(companyId, false, true);
     void this.prefill.isUserExistInStorage(account);
     const renewal = this.restoreTokens(account);
@@ -300,8 +304,7 @@ export class ngAuthenticationService {
     const answer = firstValueFrom(fetchLoginDetails(this.http, server, tokens.access_token));
     this.loader.askAhead(server, tokens.access_token);
     const details = await answer;
-    const isSameLaunch = sessionType === 'LTI' && this.visit.tabAccount === account.id;
-    if (!details.enterprise.automaticLogin && !isSameLaunch && !this.visit.has(account.id)) {
+    if (!details.enterprise.automaticLogin && !isLaunched && !this.visit.has(account.id)) {
       return { outcome: 'needs the password' };
     }
     await activation;
@@ -310,13 +313,16 @@ export class ngAuthenticationService {
     if (!stored) {
       return { outcome: 'nobody' };
     }
-    const accepted = { companyId, server, tokens: tokensOf(stored), details, sessionType };
+    const { sessionType: lastType } = stored;
+    const accepted = { companyId, server, tokens: tokensOf(stored), details, sessionType: lastType };
     if (account.id !== accountId(companyId, details.user.username)) {
       // The user has another name by now.
-      this.save(accepted);
+      await this.save(accepted);
       await this.accounts.removeAccount(account.id);
     }
-    this.enter(accepted);
+    // The record tells how the account last signed in, in whichever tab.
+    const sessionType = isLaunched ? LAUNCH : lastType === LAUNCH ? undefined : lastType;
+    this.enter({ ...accepted, sessionType });
     void this.connectBackgroundAccounts(others);
     return { outcome: 'entered', details, sessionType };
   }
@@ -326,14 +332,15 @@ export class ngAuthenticationService {
     await this.endpoint.changeTo(account.companyId, account.server);
     const id = accountId(account.companyId, account.details.user.username);
     this.visit.add(id);
-    this.save(account);
+    // The page may load anew right after.
+    await this.save(account);
     this.enter(account);
     // Drafts outlive a lost session for whoever signs in again, not under somebody else's hands.
     const signedIn = await this.accounts.getAccounts();
     keepDraftsOf([id, ...signedIn.map(other => other.id)]);
   }
 
-  private save({ companyId, tokens, details, sessionType }: AcceptedAccount): void {
+  private async save({ companyId, tokens, details, sessionType }: AcceptedAccount): Promise<void> {
     const { username } = details.user;
     const now = Date.now();
     const account: StoredAccount = {
@@ -347,10 +354,12 @@ export class ngAuthenticationService {
       sessionType,
       ...describeCompany(details),
     };
-    this.accounts.saveAccount(account).then(
-      () => this.copiedTabs.share(account),
-      (failure: unknown) => console.error(failure),
-    );
+    try {
+      await this.accounts.saveAccount(account);
+      this.copiedTabs.share(account);
+    } catch (failure) {
+      console.error(failure);
+    }
   }
 
   /** The step in which every sign-in ends: from here on the client works as this account. */
@@ -361,6 +370,7 @@ export class ngAuthenticationService {
     const id = accountId(companyId, username);
     this.tokens.current = { id, companyId, username, server, ...tokens };
     this.visit.tabAccount = id;
+    this.visit.launchedAccount = sessionType === LAUNCH ? id : null;
     announceAccount(id);
     this.store.dispatch(
       AccountActions.connectCurrentAccountSuccess({

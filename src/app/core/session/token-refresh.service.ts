@@ -51,7 +51,8 @@ export class TokenRefreshService {
    */
   renew(id: string, knownToken: string | undefined, changes: Partial<StoredAccount> = {}) {
     return withLock(`marlune-tokens-${id}`, async () => {
-      const account = (await this.accounts.getAccountById(id)) ?? missing();
+      // Unlike a mere look, a change sees what another tab has just stored.
+      const account = (await this.accounts.updateAccount(id, {})) ?? missing();
       if (account.accessToken !== knownToken) {
         return account;
       }
@@ -108,7 +109,9 @@ export class TokenRefreshService {
     const server = await this.endpoint.resolveEndpoint(companyId, false, true);
     const grant = { grant_type: 'refresh_token', refresh_token: refreshToken } as const;
     try {
-      return await firstValueFrom(postTokenGrant(this.http, server, grant));
+      const tokens = await firstValueFrom(postTokenGrant(this.http, server, grant));
+      // A server need not replace the refresh token.
+      return { ...tokens, refresh_token: tokens.refresh_token || refreshToken };
     } catch (failure) {
       if (isRefused(failure)) {
         this.refused.add(refreshToken);
@@ -156,19 +159,8 @@ function missing(): never {
   throw new HttpErrorResponse({ status: 400, statusText: 'Account record not found in storage.' });
 }
 
-/** How long it may take until other tabs see what this one has stored. */
-const STORAGE_DELAY_MS = 250;
-
-/** Runs the work when no other tab runs work of this name, and has seen what that work has stored. */
+/** Runs the work when no other tab runs work of this name. */
 async function withLock<Result>(name: string, work: () => Promise<Result>): Promise<Result> {
   // Browsers offer locks only on secure pages.
-  if (!('locks' in navigator)) {
-    return work();
-  }
-  return new Promise((resolve, reject) => {
-    void navigator.locks.request(name, async () => {
-      await work().then(resolve, reject);
-      await new Promise(end => setTimeout(end, STORAGE_DELAY_MS));
-    });
-  });
+  return 'locks' in navigator ? navigator.locks.request(name, work) : work();
 }

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 
 const KEY = 'marlune-visit';
 const TAB_ACCOUNT_KEY = 'marlune-tab-account';
+const LAUNCHED_KEY = 'marlune-launched-account';
 
 /**
  * Whose password was given during this visit. Adding or changing an account loads the page anew, but begins
@@ -26,6 +27,15 @@ export class VisitService {
 
   set tabAccount(accountId: string | null) {
     sessionStorage.setItem(TAB_ACCOUNT_KEY, accountId ?? '');
+  }
+
+  /** The id of that account if a learning platform has launched it here. Other tabs show it with header and menu. */
+  get launchedAccount(): string | null {
+    return sessionStorage.getItem(LAUNCHED_KEY);
+  }
+
+  set launchedAccount(accountId: string | null) {
+    sessionStorage.setItem(LAUNCHED_KEY, accountId ?? '');
   }
 
   /** Called right before the page loads anew. */

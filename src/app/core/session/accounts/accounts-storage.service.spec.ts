@@ -65,6 +65,26 @@ describe('the stored accounts in a browser', () => {
     await expect(accounts.getAccounts()).resolves.toEqual([]);
   });
 
+  it('changes the list only when the tab sees what another has written, but its own changes at once', async () => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    let end: Promise<unknown> = Promise.resolve();
+    const request = (_: string, work: () => unknown) => (end = end.then(work));
+    vi.stubGlobal('navigator', { locks: { request } });
+    const [tab, other] = [1, 2].map(() =>
+      TestBed.runInInjectionContext(() => new AccountsStorageService()),
+    ) as [AccountsStorageService, AccountsStorageService];
+    await tab.saveAccount(account('ann'));
+    const later = other.saveAccount(account('ben'));
+    await vi.advanceTimersByTimeAsync(200);
+    await tab.saveAccount(account('cem'));
+    await vi.advanceTimersByTimeAsync(200);
+    expect(stored(localStorage)).toEqual(['ann', 'cem']);
+    await vi.advanceTimersByTimeAsync(50);
+    await later;
+    expect(stored(localStorage)).toEqual(['ann', 'cem', 'ben']);
+  });
+
   it.each([
     ['no JSON', '[{"id":', []],
     ['no list', '{"id":1}', []],

@@ -4,6 +4,7 @@ import { EventBusService } from '@app/core/events/event-bus.service';
 import { isInMobileShell } from '@app/core/mobile/platform';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
 import { StoredAccount } from './stored-account';
+import { TabTurn } from './tab-turn';
 
 type Change = (accounts: StoredAccount[]) => StoredAccount[];
 
@@ -16,6 +17,7 @@ export class AccountsStorageService {
   private readonly secureStorage = inject(ShellPluginsService).getSecureStorage();
   /** Changes run one after another, so that none overwrites what the one before has written. */
   private lastChange: Promise<unknown> = Promise.resolve();
+  private readonly turn = new TabTurn(this.accountsKey);
   private isFollowingTabs = false;
 
   /** Takes over the tokens that other tabs renew, and hands the account of this one on to those opened from it. */
@@ -58,7 +60,10 @@ export class AccountsStorageService {
     ]);
   }
 
-  /** Changes some fields of a record; a record that is gone stays gone. */
+  /**
+   * Changes some fields of a record, and answers it with what other tabs have stored; a record that is gone stays
+   * gone.
+   */
   async updateAccount(
     id: string,
     changes: Partial<Omit<StoredAccount, 'id'>>,
@@ -112,15 +117,17 @@ export class AccountsStorageService {
         await this.secureStorage.set(this.accountsKey, this.serialise(change(accounts)));
         return;
       }
-      const accounts = change(this.readBrowser());
-      this.writeBrowser(
-        sessionStorage,
-        accounts.filter(account => account.isSession),
-      );
-      this.writeBrowser(
-        localStorage,
-        accounts.filter(account => !account.isSession),
-      );
+      await this.turn.run(() => {
+        const accounts = change(this.readBrowser());
+        this.writeBrowser(
+          sessionStorage,
+          accounts.filter(account => account.isSession),
+        );
+        return this.writeBrowser(
+          localStorage,
+          accounts.filter(account => !account.isSession),
+        );
+      });
     };
     const result = this.lastChange.then(run);
     this.lastChange = result.catch(() => undefined);
@@ -135,12 +142,14 @@ export class AccountsStorageService {
     return this.sortAccountsByLastLogin(accounts.filter(({ id }) => !known.has(id) && known.add(id)));
   }
 
-  private writeBrowser(storage: Storage, accounts: StoredAccount[]): void {
+  /** Tells whether the list has changed: every write reaches the other tabs as an event. */
+  private writeBrowser(storage: Storage, accounts: StoredAccount[]): boolean {
     const text = this.serialise(accounts);
-    // Every write reaches the other tabs as an event.
-    if (text !== (storage.getItem(this.accountsKey) ?? '[]')) {
+    const isNew = text !== (storage.getItem(this.accountsKey) ?? '[]');
+    if (isNew) {
       storage.setItem(this.accountsKey, text);
     }
+    return isNew;
   }
 
   private async readShell(purpose: string): Promise<StoredAccount[]> {
