@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { drawnIn } from './canvas';
 import { PHONE, expect, expectAccessible, signIn, test } from './support';
 
 const field = (page: Page) => page.getByRole('searchbox', { name: 'Search' });
@@ -36,6 +37,42 @@ test('finds a post, narrows the hits and comes back to them', async ({ enter }) 
   await expect.poll(() => main.evaluate(({ scrollTop }) => scrollTop)).toBe(300);
   await answer;
   expect(await main.evaluate(({ scrollTop }) => scrollTop)).toBe(300);
+});
+
+/** Eight by eight green pixels in JPEG 2000, as scanners write them. */
+const SCAN = Buffer.from(
+  '/0//UQAvAAAAAAAIAAAACAAAAAAAAAAAAAAACAAAAAgAAAAAAAAAAAADBwEBBwEBBwEB/1IADAAAAAEAAAQEAAH/XAAEQED/ZAAlAAFDcmVhdGVk' +
+    'IGJ5IE9wZW5KUEVHIHZlcnNpb24gMi41LjT/kAAKAAAAAAAnAAH/k9+AKBFQVKNvx9QKFABco2/H1AwRUFSv/3//2Q==',
+  'base64',
+).toString('latin1');
+const PAGE = 'q 400 0 0 400 0 400 cm /Scan Do Q 0 0 1 rg BT /Signs 300 Tf 50 50 Td (n) Tj ET';
+const SCANNED = `%PDF-1.5
+1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj
+2 0 obj<</Type/Pages/Kids[3 0 R]/Count 1>>endobj
+3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 400 800]/Contents 4 0 R
+/Resources<</XObject<</Scan 5 0 R>>/Font<</Signs 6 0 R>>>>>>endobj
+4 0 obj<</Length ${PAGE.length}>>stream\n${PAGE}\nendstream endobj
+5 0 obj<</Type/XObject/Subtype/Image/Width 8/Height 8/Filter/JPXDecode/Length ${SCAN.length}>>stream
+${SCAN}\nendstream endobj
+6 0 obj<</Type/Font/Subtype/Type1/BaseFont/ZapfDingbats>>endobj
+trailer<</Root 1 0 R>>`;
+
+test('shows a scanned document, and the signs of a font that it doesn’t hold', async ({ enter }) => {
+  const page = await enter('elena.marti', '/search?searchString=winter');
+  await page.route(/recipe\.pdf$/, route =>
+    route.fulfill({
+      headers: { 'Access-Control-Allow-Origin': '*' },
+      contentType: 'application/pdf',
+      body: Buffer.from(SCANNED, 'latin1'),
+    }),
+  );
+  await tab(page, 'Files').click();
+  const font = page.waitForResponse(/Dingbats/);
+  await page.getByRole('button', { name: 'Winter blend recipe.pdf', exact: true }).press('Enter');
+  expect((await font).ok()).toBe(true);
+  const canvas = page.getByRole('dialog').locator('.page canvas').first();
+  await drawnIn(canvas, 'rgb(0 160 80)');
+  await drawnIn(canvas, 'rgb(0 0 255)');
 });
 
 test('searches on when the server fails in the middle', async ({ enter, company, allowError }) => {

@@ -2,7 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, input, output } from '@angu
 import { TranslateService } from '@ngx-translate/core';
 import { NgxExtendedPdfViewerModule, pdfDefaultOptions } from 'ngx-extended-pdf-viewer';
 
-pdfDefaultOptions.assetsFolder = 'assets/pdf-viewer';
+// Only below an absolute address does it find its fonts and decoders.
+pdfDefaultOptions.assetsFolder = new URL('assets/pdf-viewer', document.baseURI).href;
 // Documents are shown, not run.
 pdfDefaultOptions.enableScripting = false;
 
