@@ -182,3 +182,24 @@ test.describe('on a phone', () => {
     await expect(page).toHaveURL(new RegExp(`${CONTENTS}$`));
   });
 });
+
+test.describe('on a narrow desktop', () => {
+  test.use({ companyName: 'bergblick', viewport: { width: 1200, height: 900 } });
+
+  test('the reports on contents show all their columns', async ({ enter }) => {
+    const page = await enter('ruth.amstutz');
+    const hidden = () =>
+      page.locator('trelva-report-table table').evaluate(table => {
+        const { scrollWidth, clientWidth } = table.parentElement!;
+        return scrollWidth - clientWidth;
+      });
+    await page.getByRole('link', { name: 'Berichte' }).click();
+    await open(page, 'Ergebnisse der Inhalte');
+    await expect(rows(page).first()).toBeVisible();
+    expect(await hidden()).toBe(0);
+    await open(page, 'Jahrestest Hygiene');
+    await page.getByRole('tab', { name: 'Benutzer' }).click();
+    await expect(rows(page).first()).toBeVisible();
+    expect(await hidden()).toBe(0);
+  });
+});

@@ -1,9 +1,11 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NEVER, Observable, Subject, concat, takeUntil } from 'rxjs';
 import { ForwardedMessageType, ReceivedMessage } from '@app/core/events/bus-event';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { ofCurrentAccount } from '@app/core/events/of-current-account';
+import { isOutOfReach } from '@app/core/session/token-refresh.service';
 import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { WaitingDialogService } from '@app/shared/feedback/loading-spinner-dialog/waiting-dialog.service';
@@ -39,7 +41,7 @@ export class ReportExport {
   private readonly files = inject(FileService);
   private readonly notices = inject(SnackBarNotificationService);
   private readonly ended = new Subject<void>();
-  /** Those that this page has started, and whose end it hasn't seen. */
+  /** Those that this page has or may have started, and whose end it hasn't seen. */
   private readonly jobs = new Set<object>();
 
   constructor(private readonly options: ReportExportOptions) {
@@ -71,8 +73,11 @@ export class ReportExport {
     this.jobs.add(job);
     request.subscribe({
       error: (failure: unknown) => {
-        // The file may have come although the answer was lost.
-        if (this.jobs.delete(job)) {
+        // The file may have come although the answer was lost, or may come yet.
+        if (this.jobs.has(job)) {
+          if (isRefusal(failure)) {
+            this.jobs.delete(job);
+          }
           this.notices.failure(failure);
           failed?.();
         }
@@ -100,3 +105,7 @@ export class ReportExport {
     }
   }
 }
+
+/** Without one, the server may have begun the job. */
+const isRefusal = (failure: unknown): boolean =>
+  failure instanceof HttpErrorResponse && failure.status >= 400 && !isOutOfReach(failure);

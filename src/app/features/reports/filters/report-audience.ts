@@ -38,8 +38,8 @@ export class ReportAudience {
   private readonly enterprise = this.store.selectSignal(selectCurrentEnterprise);
   private readonly isRestricted = this.store.selectSignal(selectIsRestrictedReporting);
   private readonly choice = signal<AudienceChoice>({ type: 'team', value: null });
-  /** What an earlier page left, until a refusal has made us look it up. */
-  private remembered?: AudienceChoice;
+  /** What a refusal has made us look up. */
+  private doubted?: AudienceChoice;
 
   readonly isOnlyTeamAdmin = this.store.selectSignal(selectIsOnlyTeamAdmin);
   readonly hideUserTab: boolean;
@@ -87,8 +87,8 @@ export class ReportAudience {
   constructor({ hideUserTab = false } = {}) {
     this.hideUserTab = hideUserTab || this.isOnlyTeamAdmin();
     const stored = this.settings.get<AudienceChoice>(SETTING);
-    this.remembered = isWhole(stored) && (stored.type === 'team' || !this.hideUserTab) ? stored : undefined;
-    this.choice.set(this.remembered ?? { type: this.hideUserTab ? 'team' : 'user', value: null });
+    const isUsable = isWhole(stored) && (stored.type === 'team' || !this.hideUserTab);
+    this.choice.set(isUsable ? stored : { type: this.hideUserTab ? 'team' : 'user', value: null });
     if (this.query()) {
       this.select(this.choice());
     }
@@ -104,21 +104,22 @@ export class ReportAudience {
   }
 
   /**
-   * For when the server refuses a report. A remembered team or person that is no longer on offer would make
-   * it refuse every report from now on, so that choice is given up.
+   * For when the server refuses a report. A team or person that is no longer on offer would make it refuse every
+   * report from now on, so that choice is given up.
    */
   async dropIfGone(): Promise<void> {
     const choice = this.choice();
-    if (choice !== this.remembered || !choice.value) {
+    if (choice === this.doubted || !choice.value) {
       return;
     }
-    this.remembered = undefined;
+    this.doubted = choice;
     const [name, { userId, teamId } = {}] = [this.name(), this.query()];
     const isOffered = await (
       choice.type === 'user'
         ? this.searchUsers(name, 0).then(users => users.some(user => user.userId === userId))
         : this.searchTeams(name, 0).then(teams => teams.some(team => team.teamId === teamId))
     ).catch(() => true);
+    this.doubted = undefined;
     if (!isOffered && choice === this.choice() && !this.destroyRef.destroyed) {
       this.everyone();
       this.notices.warning('report_audience_gone', { name });

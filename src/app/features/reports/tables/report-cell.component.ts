@@ -64,7 +64,7 @@ import { ReportCell } from './report-column';
     }
 
     .tag {
-      white-space: nowrap;
+      overflow-wrap: normal;
 
       &::first-letter {
         text-transform: uppercase;

@@ -273,18 +273,33 @@ describe('the engagement report', () => {
       await vi.waitFor(() => expect(page.hasDialog()).toBe(false));
     });
 
+    it('saves both files when the first job was started without an answer', async () => {
+      const { page, server } = await open();
+      const download = watchDownloads();
+      server.fail(EXPORT, 0);
+      await startExport(page);
+      await vi.waitFor(() => expect(page.hasDialog()).toBe(false));
+      server.heal(EXPORT);
+      await startExport(page);
+      page.socket.receive({ ...finished(), url: '/files/6' });
+      page.socket.receive(finished());
+      expect(download.mock.calls.map(([url]) => url)).toEqual(['/files/6', '/files/7']);
+    });
+
     it.each(['start', 'job'])('ends its wait when the %s fails', async failing => {
       const { page, server } = await open();
       const download = watchDownloads();
       const held = server.hold(EXPORT);
       const dialog = await startExport(page);
       if (failing === 'start') {
-        held[0]!.fail();
+        held[0]!.fail(500);
       } else {
         page.socket.receive(finished('FAILED'));
       }
       await page.expectNotice('server_error');
       await vi.waitFor(() => expect(dialog.isOpen()).toBe(false));
+      // Another tab's.
+      page.socket.receive(finished());
       expect(download).not.toHaveBeenCalled();
     });
   });

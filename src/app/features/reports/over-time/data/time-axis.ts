@@ -1,12 +1,11 @@
 import {
   addDays,
   addHours,
-  clamp,
   differenceInDays,
   eachDayOfInterval,
-  eachMonthOfInterval,
   isFirstDayOfMonth,
   isMonday,
+  min,
 } from 'date-fns';
 import { TextKey } from '@app/core/language/text-key';
 import { DateRange } from '../../filters/report-range';
@@ -45,10 +44,7 @@ export function timeAxis({ startDate, endDate }: DateRange, mode: BinningMode): 
     return { caption, major: mondays, minor: days, labels: mondays, labelPattern: 'shortDate' };
   }
   const months = days.filter(day => isFirstDayOfMonth(day));
-  // On a short axis a month that only begins or ends has its name, too.
-  const named = isLong
-    ? months.filter(month => differenceInDays(endDate, month) > LABEL_CUT_OFF)
-    : eachMonthOfInterval({ start: startDate, end: endDate });
-  const labels = named.map(month => clamp(addDays(month, 14), { start: startDate, end: endDate }));
+  const named = months.filter(month => !isLong || differenceInDays(endDate, month) > LABEL_CUT_OFF);
+  const labels = named.map(month => min([addDays(month, 14), endDate]));
   return { caption, major: months, minor: mondays, labels, labelPattern: 'LLLL' };
 }

@@ -245,6 +245,16 @@ describe('the audience of the older reports', () => {
     expect(page.audience()).toBe(audience);
   });
 
+  it('gives way when somebody who was chosen here is deleted', async () => {
+    const server = newServer();
+    const page = await open('/reviews', { server });
+    await page.choose();
+    server.on('/users/search/simple', () => []).fail('userId=5', 404);
+    await page.screen.press('Bob');
+    await page.expectNotice('report_audience_gone');
+    expect([page.audience(), page.asked().at(-1)!['userId']]).toEqual(['Acme', undefined]);
+  });
+
   it.each<[string, object, number]>([
     ['the server is down', OVEN, 503],
     ['the refusal has another reason', { type: 'team', value: { teamId: 4, name: 'Mill' } }, 403],
