@@ -98,6 +98,13 @@ const RECORDS: [
   ],
   ['a stream', '/management/streams/edit/940', types('Title', 'Tea notes'), removes('Filter'), 'Update'],
   [
+    'a post in a stream',
+    '/streams/940/posts/9502/edit',
+    types('Title', 'House recipe'),
+    types('Message', '60 g to the litre.'),
+    'Update',
+  ],
+  [
     'a category of streams',
     '/management/stream-categories/edit/803',
     types('Title', 'Milk'),
@@ -179,6 +186,17 @@ const CREATIONS: [
     types('Write a comment', NEW).make,
     'Post',
     '/streams/subscribed/category/parent/details/940/posts/9501',
+  ],
+  [
+    'a post in a stream',
+    '/streams/940/posts/create',
+    '/rest/streams/940/posts',
+    async page => {
+      await types('Title', NEW).make(page);
+      await types('Message', 'Leaves and water.').make(page);
+    },
+    'Post',
+    '/streams/activity/details/940',
   ],
   [
     'a stream',

@@ -6,7 +6,7 @@ const REFERENCES = ['mediaUUID', 'teamId', 'userId', 'categoryId'];
 type Fields = Record<string, unknown>;
 
 /** Whether two values say the same: empty is as good as absent, and the spaces around a text don't count. */
-export function isSame(a: unknown, b: unknown, references = REFERENCES): boolean {
+export function isSame(a: unknown, b: unknown, isStored = false): boolean {
   const [one, other] = [plain(a), plain(b)];
   if (one === other) {
     return true;
@@ -15,15 +15,24 @@ export function isSame(a: unknown, b: unknown, references = REFERENCES): boolean
   if (!hasFields(fields) || !hasFields(others)) {
     return false;
   }
+  if (isStored && Array.isArray(fields) && Array.isArray(others)) {
+    return (
+      fields.length === others.length &&
+      fields.every(entry => others.some(stored => isSame(entry, stored, isStored)))
+    );
+  }
+  const references = isStored ? [...REFERENCES, 'id'] : REFERENCES;
   const reference = references.find(name => fields[name] && others[name]);
   return (reference ? [reference] : Object.keys({ ...fields, ...others })).every(name =>
-    isSame(fields[name], others[name], references),
+    isSame(fields[name], others[name], isStored),
   );
 }
 
-/** The same for a record that was just sent: what has an id in it was there before, and is only linked. */
-export const isStoredAs = (sent: unknown, stored: unknown): boolean =>
-  isSame(sent, stored, [...REFERENCES, 'id']);
+/**
+ * The same for a record that was just sent: what has an id in it was there before, and is only linked. The server may
+ * tell lists in an order of its own.
+ */
+export const isStoredAs = (sent: unknown, stored: unknown): boolean => isSame(sent, stored, true);
 
 function plain(value: unknown): unknown {
   if (isDate(value)) {

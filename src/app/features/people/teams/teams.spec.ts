@@ -216,9 +216,31 @@ describe('the form of a team', () => {
     ]);
   });
 
+  it('takes a team for created when only the answer was lost', async () => {
+    const page = await open('/list/create');
+    await page.type('create_team_name', 'Bern');
+    page.server.on('/users/search/simple', () => [
+      { userId: 12, screenName: 'Bo' },
+      { userId: 11, screenName: 'Al' },
+    ]);
+    await page.press('please_select_users');
+    await pick('Bo');
+    await pick('Al');
+    await (await page.dialog()).press('apply');
+    page.server.fail('/teams/create', 0).on('/teams/7/profile', () => ({ ...BERN, parentTeam: undefined }));
+    await page.press('create');
+    await page.expectNotice('server_error');
+
+    await page.press('create');
+    await vi.waitFor(() => expect(page.address()).toBe('/management/teams/list'));
+    expect(page.server.asked('/teams/create')).toHaveLength(1);
+  });
+
   it('sends the changes of members apart, and stays open when one of them fails', async () => {
     const page = await open('/list/edit/7');
-    page.server.fail('/teams/7/add');
+    // A colleague has put Di in Bo's place.
+    const members = [BERN.members[0], { id: 14, name: 'Di' }];
+    page.server.on('/teams/7/profile', () => ({ ...BERN, members })).fail('/teams/7/add');
     await page.press('Al, (guest) Bo');
     await pick('Cy');
     const dialog = await page.dialog();

@@ -111,11 +111,9 @@ export class TeamsCreateFormComponent implements PageWithForm {
     update: (stored, team) => this.saving.save(team, stored),
     create: team => this.saving.save(team),
     find: ({ name }) =>
-      this.teamsApi.named.getListTeamsSearchSimpleUsingGET({
-        filterTeamName: name,
-        page: 0,
-        pageSize: APP_CONSTANTS.pageSize,
-      }),
+      this.teamsApi.named
+        .getListTeamsSearchSimpleUsingGET({ filterTeamName: name, page: 0, pageSize: APP_CONSTANTS.pageSize })
+        .pipe(map(teams => teams.filter(team => team.name === name))),
   });
   protected readonly page = new FormPage({
     form: this.form,
