@@ -29,9 +29,10 @@ const types = (label: string, text: string, part?: string): Change => {
   };
 };
 
-const ticks = (label: string): Change => ({
-  make: page => page.getByRole('checkbox', { name: label }).check(),
-  expect: page => expect(page.getByRole('checkbox', { name: label })).toBeChecked(),
+const box = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
+const ticks = (name: string, isTicked = true): Change => ({
+  make: page => box(page, name).setChecked(isTicked),
+  expect: page => expect(box(page, name)).toBeChecked({ checked: isTicked }),
 });
 
 /** Takes out a chip. */
@@ -64,6 +65,11 @@ async function openChatDetails(page: Page): Promise<void> {
   await press(page, 'Chat details');
   await press(page, 'Edit chat details');
 }
+
+const shareWithAll = async (page: Page) => {
+  await page.getByRole('combobox', { name: 'Share with' }).click();
+  await page.getByRole('radio', { name: 'Whole enterprise' }).click();
+};
 
 const TEAMS = '/management/teams';
 const LINKS = '/account/company-profile/external';
@@ -110,6 +116,42 @@ const RECORDS: [
     types('Title', 'Milk'),
     removes('At the bar'),
     'Update',
+  ],
+  [
+    'a user',
+    '/management/users/edit/1004',
+    types('Title', 'Barista'),
+    types('Phone number', '+41'),
+    'Update profile',
+  ],
+  ['a user’s rights', '/management/users/edit/permissions/1002', ticks('Teams', false), ticks('Users')],
+  [
+    'one’s own profile',
+    '/account/my-profile/edit',
+    types('Job title', 'Chair'),
+    types('About', 'I like tea.'),
+    'Update profile',
+  ],
+  [
+    'the company',
+    '/management/enterprise',
+    types('Website', 'https://tea.example'),
+    types('Phone number', '+41'),
+    'Update',
+  ],
+  [
+    'the welcome message',
+    '/management/welcome-message',
+    types('Subject', 'Come in'),
+    types('Content', 'Sit down.'),
+    'Update',
+  ],
+  [
+    'a survey',
+    '/management/surveys/edit/802',
+    types('Title', 'A party?'),
+    types('Description', 'In June.'),
+    'Save survey',
   ],
 ];
 
@@ -165,8 +207,7 @@ const CREATIONS: [
     '/rest/news/messages/create',
     async page => {
       await types('Title', NEW).make(page);
-      await page.getByRole('combobox', { name: 'Share with' }).click();
-      await page.getByRole('radio', { name: 'Whole enterprise' }).click();
+      await shareWithAll(page);
     },
     'Post',
     '/home',
@@ -273,6 +314,41 @@ const CREATIONS: [
     },
     'Post link',
     LINKS,
+  ],
+  [
+    'a user',
+    '/management/users/create',
+    '/rest/users/create',
+    async page => {
+      await types('First name', NEW).make(page);
+      await types('Last name', 'Aalto').make(page);
+      await types('Username', 'aalto').make(page);
+      await page.getByRole('textbox', { name: 'Password' }).fill('Earl Grey 7');
+    },
+    'Create',
+    '/management/users',
+  ],
+  [
+    'an alert',
+    '/management/alerts/create',
+    '/rest/emergency/alerts/create',
+    async page => {
+      await types('Alert message', NEW).make(page);
+      await shareWithAll(page);
+    },
+    'Post',
+    '/management/alerts',
+  ],
+  [
+    'a survey',
+    '/management/surveys/create',
+    '/rest/surveys/manage/create',
+    async page => {
+      await types('Title', NEW).make(page);
+      await shareWithAll(page);
+    },
+    'Create survey',
+    '/management/surveys',
   ],
 ];
 

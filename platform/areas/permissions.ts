@@ -1,7 +1,7 @@
 import { authOperations } from '../../src/app/api/auth/auth.operations';
 import type { UserPermissions } from '../../src/app/api/model/user-permissions';
 import { answer, type Area } from '../core/area';
-import type { Person } from '../core/company';
+import type { Company, Person } from '../core/company';
 import { refuse } from '../core/refusal';
 import { ALL_PREDICATES } from '../seed/people';
 import { audit } from './audit/trail';
@@ -13,12 +13,12 @@ export const permissions: Area = {
       if (userId !== me.userId) {
         needs('manage:permissions');
       }
-      return userId === undefined ? ALL_PREDICATES : company.person(userId).predicates;
+      return userId === undefined ? ALL_PREDICATES : holder(company, userId).predicates;
     },
     setPredicatesUsingPOST: call => {
       const { company, needs, id, body } = call;
       needs('manage:permissions');
-      const person = company.person(id('user'));
+      const person = holder(company, id('user'));
       const wanted = body<string[]>() as string[];
       if (person.role === 'ROLE_GUEST_USER' || !wanted.every(one => ALL_PREDICATES.includes(one))) {
         refuse(400);
@@ -38,6 +38,11 @@ export const permissions: Area = {
     },
   }),
 };
+
+function holder(company: Company, userId: number): Person {
+  const person = company.person(userId);
+  return person.accountStatus === 'DELETED' ? refuse(404) : person;
+}
 
 /** "post:news_teams" → `allowedToPostNewsTeams`. */
 export function permissionsOf({ predicates, isAdmin }: Person): UserPermissions {

@@ -50,7 +50,7 @@ export const alerts: Area = {
         message: message.trim() || refuse(400),
         authorId: me.userId,
         sentTime: timeAgo(),
-        teamIds: teams.map(({ id }) => (company.teams.has(id) ? id : refuse(400))),
+        teamIds: teams.map(({ id }) => company.team(id).teamId),
         readers: new Set(),
         status: 'SENT',
       };

@@ -225,10 +225,8 @@ function numbered(questions: SurveyQuestionDTO[]): SurveyQuestionDTO[] {
 
 function sent(call: Call, own?: Survey): Partial<Survey> & { title: string } {
   const { title = '', questions = [], ...rest } = call.body<SurveyUpdateDTO>();
-  const isThere = (teamId: number) => call.company.teams.has(teamId) || own?.teamIds.includes(teamId);
-  if (rest.teamIds?.every(isThere) === false) {
-    refuse(400);
-  }
+  const newTeamIds = rest.teamIds?.filter(teamId => !own?.teamIds.includes(teamId));
+  newTeamIds?.forEach(teamId => call.company.team(teamId));
   return { ...rest, title: title.trim() || refuse(400), questions: numbered(questions) };
 }
 

@@ -8,6 +8,21 @@ import {
   buildShareTargetForm,
 } from '@app/shared/pickers/share-target/share-target-form';
 
+interface Recipients {
+  teams?: TeamSummaryDTO[];
+  users?: UserSummaryDTO[];
+}
+
+/** What was stored without teams and users goes to the whole company. */
+export const toAudience = ({ teams = [], users = [] }: Recipients): ShareTargetSelection => ({
+  teams: teams.map(({ id, name }) => ({ teamId: id, name })),
+  users: users.map(({ id, name }) => ({ userId: id, screenName: name })),
+  target: teams.length || users.length ? 'TEAMS' : 'ENTERPRISE',
+});
+
+export const toRecipients = ({ teams, users, target }: ShareTargetSelection) =>
+  target === 'TEAMS' ? { teams, users } : { teams: [], users: [] };
+
 /** Whom a form is addressed to, as `<trelva-share-target>` shows and changes it. Make it where `inject()` works. */
 export class AudienceField {
   readonly form = buildShareTargetForm(inject(FormBuilder));
@@ -20,15 +35,6 @@ export class AudienceField {
     form => form.invalid && form.touched,
   );
 
-  /** What was stored without teams and users goes to the whole company. */
-  fill(teams: TeamSummaryDTO[] = [], users: UserSummaryDTO[] = []): void {
-    this.form.setValue({
-      teams: teams.map(({ id, name }) => ({ teamId: id, name })),
-      users: users.map(({ id, name }) => ({ userId: id, screenName: name })),
-      target: teams.length || users.length ? 'TEAMS' : 'ENTERPRISE',
-    });
-  }
-
   /** The menu reports its choice each time it closes, also when nothing was changed in it. */
   choose({ teams, users, target }: ShareTargetSelection): void {
     const before = this.form.getRawValue();
@@ -37,10 +43,5 @@ export class AudienceField {
       this.form.markAsDirty();
       this.form.setValue({ teams, users, target });
     }
-  }
-
-  chosen(): Pick<ShareTargetSelection, 'teams' | 'users'> {
-    const { teams, users, target } = this.form.getRawValue();
-    return target === 'TEAMS' ? { teams, users } : { teams: [], users: [] };
   }
 }

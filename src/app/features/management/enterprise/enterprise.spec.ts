@@ -54,6 +54,15 @@ describe('the settings of the company', () => {
     expect(page.address()).toBe('/away');
   });
 
+  it('leaves the terms as a colleague has published them meanwhile', async () => {
+    const page = await open({ showTermsOfUse: true });
+    const terms = { showTermsOfUse: false, termsOfUse: { mediaUUID: 'newer' } };
+    page.server.on('/profile/view/public', () => ({ ...PROFILE, ...terms }));
+    await page.press('update');
+    await page.expectNotice('enterprise_update_successfully');
+    expect(page.server.sent('/update')).toMatchObject([terms]);
+  });
+
   it.each([null, {}])('loads the settings again when their update answers %j', async answer => {
     const page = await open();
     page.server

@@ -18,14 +18,15 @@ import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { RecordForm } from '@app/shared/forms/record/record-form';
 import { routeData } from '@app/shared/layout/route-data';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, from, of, switchMap } from 'rxjs';
 import {
   createEnterpriseForm,
-  fillEnterpriseForm,
   newTermsOf,
+  toEnterpriseFormValue,
   toEnterpriseProfile,
 } from './data/enterprise-form';
 import { PREFERENCES } from './data/preferences.data';
@@ -102,33 +103,33 @@ export class ManageEnterprisePageComponent implements PageWithForm {
       areMissing: controls.termsOfUseList.invalid,
     }),
   );
+  private readonly record = new RecordForm({
+    form: this.form,
+    record: this.enterprise,
+    toValue: profile => (profile ? toEnterpriseFormValue(profile) : {}),
+    toBody: value => toEnterpriseProfile(value, this.mediaApi),
+    read: ({ enterpriseId }) => this.enterprisesApi.getEnterprisePublicProfileUsingGET(enterpriseId),
+    update: ({ enterpriseId }, profile) =>
+      this.enterprisesApi.updateEnterpriseUsingPOST(enterpriseId, profile).pipe(
+        // An empty answer would empty the form, and take the company's name from every page.
+        switchMap(answer =>
+          answer?.name ? of(answer) : this.enterprisesApi.getEnterprisePublicProfileUsingGET(enterpriseId),
+        ),
+      ),
+  });
   protected readonly page = new FormPage({
     form: this.form,
     save: () =>
       from(this.confirmNewTerms()).pipe(
         filter(Boolean),
-        switchMap(() => toEnterpriseProfile(this.form, this.mediaApi)),
-        switchMap(profile =>
-          this.enterprisesApi.updateEnterpriseUsingPOST(this.enterprise().enterpriseId, profile),
-        ),
-        // An empty answer would empty the form, and take the company's name from every page.
-        switchMap(answer =>
-          answer?.name
-            ? of(answer)
-            : this.enterprisesApi.getEnterprisePublicProfileUsingGET(this.enterprise().enterpriseId),
-        ),
+        switchMap(() => this.record.save()),
       ),
     success: 'enterprise_update_successfully',
     saved: enterprise => {
       this.enterprise.set(enterprise);
-      fillEnterpriseForm(this.form, enterprise);
       this.store.dispatch(CurrentEnterpriseActions.updateEnterpriseDetails({ enterprise }));
     },
   });
-
-  constructor() {
-    fillEnterpriseForm(this.form, this.enterprise());
-  }
 
   isFormDirty(): boolean {
     return this.page.isFormDirty();
@@ -149,7 +150,7 @@ export class ManageEnterprisePageComponent implements PageWithForm {
   /** New terms stop everybody in the company until they have accepted them. */
   private async confirmNewTerms(): Promise<boolean | undefined> {
     return (
-      !newTermsOf(this.form) ||
+      !newTermsOf(this.form.getRawValue()) ||
       this.dialogs.open(ConfirmationDialogComponent, {
         data: {
           title: 'welcome_email_confirmation_schedule_title',

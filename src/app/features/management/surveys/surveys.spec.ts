@@ -126,6 +126,18 @@ describe('the editor of a survey', () => {
   });
 
   it.each([
+    ['duplicate: question 1', 'survey_editing_live_survey_warning'],
+    ['limited_duration', 'save_successfully'],
+  ])('says after "%s" what becomes of a survey that was published meanwhile: %s', async (button, notice) => {
+    const page = await open('/edit/0');
+    await page.press(button);
+    page.server.on('GET /manage/0', () => ({ ...SURVEYS[2], id: 0, title: 'Published' }));
+    const sent = await page.saved();
+    await page.expectNotice(notice);
+    expect([sent.title, sent.isAnonymousSurvey, sent.questions.length]).toEqual(['Published', undefined, 2]);
+  });
+
+  it.each([
     [/^title/, 'x'.repeat(91), 'text_limit_error'],
     [/^title/, ' ', 'field_required'],
     ['item_4opt_mc_answer', 'x'.repeat(61), 'text_limit_error'],

@@ -12,9 +12,11 @@ import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
+import { saveOnTop } from '@app/shared/forms/record/save-on-top';
 import { routeData } from '@app/shared/layout/route-data';
 import { TranslatePipe } from '@ngx-translate/core';
-import { TemplateForms } from './template-form';
+import { map } from 'rxjs';
+import { TemplateForms, mergeTemplates } from './template-form';
 import { WelcomeMessageScheduleComponent } from './ui/welcome-message-schedule.component';
 
 export interface WelcomeMessageData {
@@ -60,7 +62,7 @@ export class WelcomeMessageContainerComponent implements PageWithForm {
   protected readonly enterprise = this.message.enterprisePublicProfile;
   protected readonly languages = SUPPORTED_LANGUAGES;
   protected readonly language = signal<(typeof SUPPORTED_LANGUAGES)[number]>(SUPPORTED_LANGUAGES[0]);
-  protected readonly templates = new TemplateForms(this.message.welcomeEmailTemplates);
+  protected readonly templates = new TemplateForms(this.message.welcomeEmailTemplates.templates);
   /** What keeps the form from being sent may lie in a language that is not on screen. */
   protected readonly incompleteElsewhere = controlSignal(
     () => this.templates.form,
@@ -74,11 +76,21 @@ export class WelcomeMessageContainerComponent implements PageWithForm {
   protected readonly page = new FormPage({
     form: this.templates.form,
     save: () =>
-      this.enterprisesApi.updateWelcomeEmailModelUsingPOST(
-        this.enterprise.enterpriseId,
-        this.templates.toModel(),
-      ),
+      saveOnTop({
+        opened: this.templates.stored,
+        edited: this.templates.form.getRawValue(),
+        read: () =>
+          this.enterprisesApi
+            .welcomeEmailModelUsingGET(this.enterprise.enterpriseId)
+            .pipe(map(({ templates }) => templates)),
+        merge: mergeTemplates,
+        send: templates =>
+          this.enterprisesApi
+            .updateWelcomeEmailModelUsingPOST(this.enterprise.enterpriseId, { templates })
+            .pipe(map(() => templates)),
+      }),
     success: 'welcome_message_updated_successfully',
+    saved: templates => this.templates.fill(templates),
   });
 
   isFormDirty(): boolean {
@@ -101,6 +113,6 @@ export class WelcomeMessageContainerComponent implements PageWithForm {
         success: 'welcome_email_template_reset',
         successParams: { lang: name },
       })
-      .subscribe(({ templates }) => this.templates.byLanguage[value].patchValue(templates[value] ?? {}));
+      .subscribe(({ templates }) => this.templates.fill({ [value]: templates[value] }));
   }
 }

@@ -24,7 +24,7 @@ async function open(welcomeMailSchedule?: string) {
 }
 
 describe('the welcome e-mail', () => {
-  it('is sent with the changes of every language, and reset for one', async () => {
+  it('is sent with the changes of every language and of colleagues, and reset for one', async () => {
     const page = await open();
     await page.type(SUBJECT, 'Hi');
     await page.choose('Deutsch');
@@ -32,10 +32,17 @@ describe('the welcome e-mail', () => {
     await (await page.dialog()).press('reset');
     await page.expectNotice('welcome_email_template_reset');
     expect(page.server.asked('/reset?language=DE')).toHaveLength(1);
+    const [EN, DE, IT] = ['Welcome', 'Standard', 'Benvenuti'].map(template);
+    page.server.on('GET /templates/welcome', () => ({
+      templates: { EN: { ...EN, content: 'Sit down' }, DE, IT },
+    }));
     await page.press('Update');
+    await page.expectNotice('welcome_message_updated_successfully');
     expect(page.server.sent('POST /welcome').at(-1)).toEqual({
-      templates: { EN: template('Hi'), DE: template('Standard') },
+      templates: { EN: { ...EN, subject: 'Hi', content: 'Sit down' }, DE, IT },
     });
+    await page.choose('Italiano');
+    expect(page.field(SUBJECT)?.value).toBe('Benvenuti');
   });
 
   it('may be missing in a language, but not be half written', async () => {

@@ -1,3 +1,4 @@
+import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { selectCurrentUser } from '@app/core/store';
 import { FakeCompanies } from '@testing/fake-companies';
 import { FakeServer } from '@testing/fake-server';
@@ -22,7 +23,11 @@ const PROFILE = {
 function open(address: string, setUp: PageSetUp = {}) {
   const server = new FakeServer()
     .on('/profile/view/private', () => PROFILE)
-    .on(EDIT, ({ body }) => ({ userId: 1, screenName: 'Ann', ...(body as object) }));
+    .on(EDIT, ({ body }) => {
+      const { avatar, ...changes } = body as Partial<UserProfileDTO>;
+      const stored = avatar && { ...avatar, url: `/${avatar.mediaUUID}.png` };
+      return { userId: 1, screenName: 'Ann', ...changes, avatar: stored };
+    });
   return openPage(`/account${address}`, {
     routes: [{ path: 'account', children: accountRoutes }],
     server,

@@ -55,7 +55,7 @@ describe('actions that talk to the server', () => {
 
     it.each([
       ['confirmDeletion', 'deleted', 1],
-      ['confirmLoss', 'server_error', 0],
+      ['confirmLoss', 'record_or_link_gone', 0],
     ])('takes what is gone for deleted, after %s: %s', async (question, message, reloads) => {
       const { press } = setup();
       const gone = new HttpErrorResponse({ status: 404 });

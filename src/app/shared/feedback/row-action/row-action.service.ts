@@ -15,6 +15,7 @@ import { PendingWork } from '@app/core/events/pending-work';
 import type { ConfirmationDialogData } from '@app/shared/dialogs/confirmation-dialog.component';
 import type { DeleteDialogData } from '@app/shared/dialogs/delete-dialog.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { notSaved } from '@app/shared/forms/not-saved';
 import { ifGone } from '@app/core/util/error-code';
 import { TextParams, UiText } from '@app/core/language/text-key';
 import {
@@ -55,7 +56,7 @@ export class RowActionService {
 
   /** Answers only when it was done: `rowActions.run({…}).subscribe(() => this.reload())`. */
   run<Answer, Choice = true>(action: RowAction<Answer, Choice>): Observable<Answer> {
-    const { once, request, success, successParams, error, confirmDeletion } = action;
+    const { once, request, success, successParams, error = notSaved, confirmDeletion } = action;
     return defer(() => {
       if (this.running.has(once)) {
         return EMPTY;

@@ -2,7 +2,7 @@ import { Signal, effect, untracked } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { CreateOnce, CreateOptions } from '@app/core/rest/create-once';
 import { isSame } from '@app/core/util/is-same';
-import { Observable, defer, filter, of, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, defer, filter, of, switchMap, tap } from 'rxjs';
 import { Merge, fields } from './merge';
 
 type ValueOf<Form extends FormGroup> = ReturnType<Form['getRawValue']>;
@@ -20,7 +20,8 @@ export interface RecordFormOptions<Form extends FormGroup, Stored extends object
   read: (record: Stored) => Observable<Stored>;
   /** Gets the record as the server has it now. */
   update: (record: Stored, body: Body) => Observable<Answer>;
-  create: (body: Body) => Observable<Answer>;
+  /** None for what is always there, such as one's own profile. */
+  create?: (body: Body) => Observable<Answer>;
   /** Finds a new record again when only the answer was lost; see `CreateOptions`. */
   find?: CreateOptions<Body, Stored, Answer>['find'];
   origin?: CreateOptions<Body, Stored, Answer>['origin'];
@@ -43,7 +44,7 @@ export class RecordForm<Form extends FormGroup, Stored extends object, Body, Ans
   private opened: ValueOf<Form>;
 
   constructor(private readonly options: RecordFormOptions<Form, Stored, Body, Answer>) {
-    const { form, record, toBody, create, find = () => of([]) } = options;
+    const { form, record, toBody, create = () => EMPTY, find = () => of([]) } = options;
     this.opened = this.empty = this.value();
     this.creation = new CreateOnce({
       ...options,

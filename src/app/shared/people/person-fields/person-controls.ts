@@ -1,6 +1,7 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { formControl } from '@app/shared/forms/field/form-control';
+import { entries, fields } from '@app/shared/forms/record/merge';
 import { formatDateOfBirth, parseDateOfBirth } from './date-of-birth';
 
 export const SHORTEST_LOCATION = 3;
@@ -31,6 +32,11 @@ export function toPersonValue({ dateOfBirth, gender, country, locations }: Perso
     locations: { chipsItem: locations ?? [], inputText: '' },
   };
 }
+
+/** Locations come and go one by one. */
+export const MERGED_PERSON_FIELDS = {
+  locations: fields<PersonValue['locations']>({ chipsItem: entries() }),
+};
 
 /** What is sent for the controls. The server keeps a field that is left out, so a cleared one is null. */
 export function toPersonDetails({

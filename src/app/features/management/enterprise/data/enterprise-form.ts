@@ -9,19 +9,20 @@ import { Observable, forkJoin, map } from 'rxjs';
 import { requiredText } from '@app/shared/forms/required-text';
 import { PREFERENCES, PreferenceName } from './preferences.data';
 
-export type EnterpriseForm = ReturnType<typeof createEnterpriseForm>;
+type EnterpriseFormValue = ReturnType<ReturnType<typeof createEnterpriseForm>['getRawValue']>;
 
 export function createEnterpriseForm() {
   const switches = Object.fromEntries(PREFERENCES.map(({ name }) => [name, formControl(false)])) as Record<
     PreferenceName,
     FormControl<boolean>
   >;
-  // Stands after its switch, so that a stored file is filled in also when the switch is off.
   const termsOfUseList = formControl<AttachmentItem[]>([]);
 
   switches.showTermsOfUse.valueChanges.subscribe(isRequired => {
     termsOfUseList.setValidators(isRequired ? Validators.required : null);
-    termsOfUseList.setValue(isRequired ? termsOfUseList.value : []);
+    // A stored file stays while the switch is off, until the user turns it off here.
+    const isTakenOut = !isRequired && switches.showTermsOfUse.dirty;
+    termsOfUseList.setValue(isTakenOut ? [] : termsOfUseList.value);
   });
   switches.newscomments.valueChanges.subscribe(isOn =>
     switches.allowGuestUserNewsInteraction[isOn ? 'enable' : 'disable'](),
@@ -40,32 +41,29 @@ export function createEnterpriseForm() {
   });
 }
 
-export function fillEnterpriseForm(form: EnterpriseForm, profile: EnterprisePublicProfileDTO): void {
-  form.reset({
-    ...profile,
-    baseColour: profile.baseColour ?? '',
-    logo: toLogoValue(profile.logo),
-    newsCommentingDisabledByDefault: !profile.newsCommentingEnabledByDefault,
-    automaticLoginDisabled: !profile.automaticLogin,
-    termsOfUseList: profile.termsOfUse ? [toStoredAttachment(profile.termsOfUse)] : [],
-  });
-}
+export const toEnterpriseFormValue = (profile: EnterprisePublicProfileDTO): Partial<EnterpriseFormValue> => ({
+  ...profile,
+  baseColour: profile.baseColour ?? '',
+  logo: toLogoValue(profile.logo),
+  newsCommentingDisabledByDefault: !profile.newsCommentingEnabledByDefault,
+  automaticLoginDisabled: !profile.automaticLogin,
+  termsOfUseList: profile.termsOfUse ? [toStoredAttachment(profile.termsOfUse)] : [],
+});
 
 /** The terms that were chosen and that the server doesn't have yet. */
-export function newTermsOf(form: EnterpriseForm): File | undefined {
-  return form.controls.termsOfUseList.value.find(terms => terms instanceof File);
+export function newTermsOf({ termsOfUseList }: EnterpriseFormValue): File | undefined {
+  return termsOfUseList.find(terms => terms instanceof File);
 }
 
 /** Uploads a new logo and new terms, and answers the profile to send. */
 export function toEnterpriseProfile(
-  form: EnterpriseForm,
+  value: EnterpriseFormValue,
   media: MediaApiService,
 ): Observable<Partial<EnterprisePublicProfileDTO>> {
-  const value = form.getRawValue();
   const upload = uploadMediaIfNeeded(media);
   return forkJoin({
     logo: upload(value.logo.mediaUUID, value.logo.imageFile),
-    termsOfUse: upload(value.termsOfUseList[0]?.mediaUUID, newTermsOf(form)),
+    termsOfUse: upload(value.termsOfUseList[0]?.mediaUUID, newTermsOf(value)),
   }).pipe(
     map(files => ({
       ...value,

@@ -11,7 +11,7 @@ import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
 import { ReorderHandleComponent } from '@app/shared/lists/reorder/reorder-handle.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { QUESTION_TYPES, QuestionForm, generateQuestion, toQuestion } from '../data/survey-form';
+import { QUESTION_TYPES, QuestionForm, generateQuestion } from '../data/survey-form';
 import { injectFocusNewField } from './focus-new-field';
 import { SurveysChoicesQuestionComponent } from './surveys-choices-question.component';
 import { SurveysScaleQuestionComponent } from './surveys-scale-question.component';
@@ -53,7 +53,7 @@ export class SurveysQuestionsComponent {
   }
 
   protected duplicate(index: number): void {
-    this.insert(index, generateQuestion(toQuestion(this.questions().at(index))));
+    this.insert(index, generateQuestion(this.questions().at(index).getRawValue()));
   }
 
   protected remove(index: number): void {

@@ -2,7 +2,7 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { DeliveryMethod } from '@app/api/model/password-delivery-channels-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
-import { fillUnchanged } from '@app/shared/forms/field/fill-unchanged';
+import { MediaReference } from '@app/shared/files/upload-media-if-needed';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { requiredText } from '@app/shared/forms/required-text';
 import {
@@ -12,64 +12,64 @@ import {
 } from '@app/shared/people/person-fields/person-controls';
 import { createPasswordControl, deliveryMethodsOf } from './login-details';
 
-export type UserForm = ReturnType<typeof createUserForm>;
-type UserFormValue = ReturnType<UserForm['getRawValue']>;
+type UserFormValue = ReturnType<ReturnType<typeof createUserForm>['getRawValue']>;
 
 export function createUserForm() {
   return new FormGroup({
-    profile: new FormGroup({
-      avatar: createLogoForm(),
-      firstName: requiredText(),
-      lastName: requiredText(),
-      screenName: requiredText(),
-      email: formControl('', Validators.email),
-      username: requiredText(),
-      plainPassword: createPasswordControl(),
-      title: formControl(''),
-      phoneNumber: formControl(''),
-      ...createPersonControls(),
-    }),
+    avatar: createLogoForm(),
+    firstName: requiredText(),
+    lastName: requiredText(),
+    screenName: requiredText(),
+    email: formControl('', Validators.email),
+    username: requiredText(),
+    title: formControl(''),
+    phoneNumber: formControl(''),
+    ...createPersonControls(),
     preferredLanguage: formControl(''),
-    /** Only for a new user. */
-    settings: new FormGroup({
-      isGuestUser: formControl(false),
+    isGuestUser: formControl(false),
+    /** How a new user gets to sign in, which no record tells afterwards. */
+    login: new FormGroup({
+      plainPassword: createPasswordControl(),
       sendWelcomeMessage: formControl(true),
       deliveryMethod: new FormControl<DeliveryMethod | null>(null),
     }),
   });
 }
 
-/** All but what was changed here. The user name has a page of its own, because a new one goes with a new password. */
-export function fillUserForm(form: UserForm, user: UserProfileDTO): void {
-  const { firstName, lastName, screenName, email, username, title, phoneNumber } = user;
-  fillUnchanged(form.controls.profile, {
-    ...{ firstName, lastName, screenName, email, username, title, phoneNumber },
-    ...toPersonValue(user),
-    avatar: toLogoValue(user.avatar),
-  });
-  fillUnchanged(form, { preferredLanguage: user.properties?.preferredLanguage });
-  form.controls.profile.controls.username.disable();
-}
+export const toUserFormValue = (user: UserProfileDTO): Partial<UserFormValue> => ({
+  ...user,
+  ...toPersonValue(user),
+  avatar: toLogoValue(user.avatar),
+  preferredLanguage: user.properties?.preferredLanguage,
+  isGuestUser: user.role === 'ROLE_GUEST_USER',
+});
 
-/** What is sent of an existing user, apart from the picture. */
-export function toEditedUser({ profile, preferredLanguage }: UserFormValue): Partial<UserProfileDTO> {
-  const { firstName, lastName, screenName, email, title, phoneNumber } = profile;
+/** A new user, and how they are told. */
+export function toNewUser(value: UserFormValue, avatar: MediaReference | undefined) {
+  const { firstName, lastName, screenName, email, username, title, phoneNumber, login } = value;
+  const userProfileDTO: Partial<UserProfileDTO> = {
+    ...{ firstName, lastName, screenName, email, username, title, phoneNumber, avatar },
+    ...toPersonDetails(value),
+    properties: { preferredLanguage: value.preferredLanguage || undefined },
+    role: value.isGuestUser ? 'ROLE_GUEST_USER' : 'ROLE_USER',
+    plainPassword: login.plainPassword,
+  };
   return {
-    ...{ firstName, lastName, screenName, email, title, phoneNumber },
-    ...toPersonDetails(profile),
-    properties: { preferredLanguage: preferredLanguage || undefined },
-    role: null,
+    userProfileDTO,
+    welcomeNotificationMethod: (login.sendWelcomeMessage && chosenDelivery(value)) || ('NONE' as const),
   };
 }
 
-export function toNewUser(value: UserFormValue): Partial<UserProfileDTO> {
-  const { username, plainPassword } = value.profile;
-  const role = value.settings.isGuestUser ? 'ROLE_GUEST_USER' : 'ROLE_USER';
-  return { ...toEditedUser(value), username, plainPassword, role };
-}
+/** An existing user gets a role, a user name and a password elsewhere. */
+export const toEditedUser = (user: Partial<UserProfileDTO>): Partial<UserProfileDTO> => ({
+  ...user,
+  role: null,
+  username: undefined,
+  plainPassword: undefined,
+});
 
 /** The way that was chosen while its address is still there, else the preferred one. */
-export function chosenDelivery({ profile, settings }: UserFormValue): DeliveryMethod | undefined {
-  const methods = deliveryMethodsOf(profile);
-  return methods.find(method => method === settings.deliveryMethod) ?? methods[0];
+export function chosenDelivery(value: UserFormValue): DeliveryMethod | undefined {
+  const methods = deliveryMethodsOf(value);
+  return methods.find(method => method === value.login.deliveryMethod) ?? methods[0];
 }

@@ -9,6 +9,8 @@ import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-change
 import { formControl } from '@app/shared/forms/field/form-control';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
+import { entries } from '@app/shared/forms/record/merge';
+import { saveOnTop } from '@app/shared/forms/record/save-on-top';
 import { idInAddress, routeData } from '@app/shared/layout/route-data';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
@@ -63,7 +65,14 @@ export class UserEditPermissionsComponent implements PageWithForm {
   protected readonly page = new FormPage({
     form: this.form,
     save: () =>
-      this.authApi.setPredicatesUsingPOST(this.userId(), predicatesToSave(this.held(), this.offered)),
+      saveOnTop({
+        opened: this.record.value()?.predicates ?? [],
+        edited: this.held(),
+        read: () => this.authApi.listPredicatesUsingGET(this.userId()),
+        merge: entries(),
+        send: held =>
+          this.authApi.setPredicatesUsingPOST(this.userId(), predicatesToSave(held, this.offered)),
+      }),
     backTo: USERS_LIST,
   });
 

@@ -121,7 +121,7 @@ describe('the form of a user', () => {
     await page.type('first_name*', 'Rob');
     await page.type('date_of_birth', '');
     // What somebody else has saved meanwhile stays.
-    const stored = { firstName: 'Bobby', lastName: 'Roe', screenName: 'Bob', title: 'Baker', avatar };
+    const stored = { userId, firstName: 'Bobby', lastName: 'Roe', screenName: 'Bob', title: 'Baker', avatar };
     page.server.on('GET /rest/users/', () => ({ ...stored, properties: { preferredLanguage: 'de' } }));
     await page.press('update_profile');
 

@@ -1,5 +1,5 @@
-import { ChangeDetectionStrategy, Component, effect, inject, linkedSignal, signal } from '@angular/core';
-import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { ChangeDetectionStrategy, Component, effect, inject, linkedSignal } from '@angular/core';
+import { FormGroup, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MediaApiService } from '@app/api/media/media-api.service';
 import { MediaDTO } from '@app/api/model/media-dto';
@@ -10,17 +10,20 @@ import { FileService } from '@app/shared/files/file/file.service';
 import { InputFileMediaDirective } from '@app/shared/files/media-input/input-file-media.directive';
 import { OnFileChangeDirective } from '@app/shared/files/media-input/on-file-change.directive';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
-import { fillUnchanged } from '@app/shared/forms/field/fill-unchanged';
+import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
+import { fields } from '@app/shared/forms/record/merge';
+import { RecordForm } from '@app/shared/forms/record/record-form';
 import { requiredText } from '@app/shared/forms/required-text';
 import { routeData } from '@app/shared/layout/route-data';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import {
+  MERGED_PERSON_FIELDS,
   createPersonControls,
   toPersonDetails,
   toPersonValue,
@@ -28,7 +31,7 @@ import {
 import { PersonFieldsComponent } from '@app/shared/people/person-fields/person-fields.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable, switchMap } from 'rxjs';
+import { map } from 'rxjs';
 import { OwnSettingsService } from '../data/own-settings.service';
 
 const PICTURE_ENDINGS = '.jpg, .png, .jpeg, .webp';
@@ -68,10 +71,10 @@ export class ProfileEditUserDetailsComponent implements PageWithForm {
   protected readonly pictureTypes = 'image/png, image/jpeg, image/webp';
   private readonly limits = this.store.selectSignal(selectUploadSizeLimits);
 
-  /** A picture that was chosen here, and the local address that shows it. */
-  protected readonly picture = signal<{ file: File; url: string } | undefined>(undefined);
-  protected readonly username = new FormControl({ value: this.user().username ?? '', disabled: true });
   protected readonly form = new FormGroup({
+    /** The stored picture, or one that was chosen here and the local address that shows it. */
+    avatar: formControl<Partial<MediaDTO> & { file?: File }>({}),
+    username: formControl(''),
     firstName: requiredText(),
     lastName: requiredText(),
     screenName: requiredText(),
@@ -81,22 +84,38 @@ export class ProfileEditUserDetailsComponent implements PageWithForm {
     profileDescription: formControl(''),
     ...createPersonControls(),
   });
+  protected readonly picture = controlSignal(
+    () => this.form.controls.avatar,
+    ({ value }) => value,
+  );
+  private readonly record = new RecordForm({
+    form: this.form,
+    record: this.user,
+    toValue: user => ({ ...user, ...toPersonValue(user ?? {}) }),
+    merge: fields(MERGED_PERSON_FIELDS),
+    toBody: ({ avatar: { mediaUUID, file }, ...value }) =>
+      this.upload(mediaUUID, file).pipe(
+        map(avatar => ({ ...value, ...toPersonDetails(value), avatar: (avatar ?? {}) as MediaDTO })),
+      ),
+    read: () => this.settings.load(),
+    // Only the whole record is taken.
+    update: (stored, changes) => this.settings.replace({ ...stored, ...changes }),
+  });
   protected readonly page = new FormPage({
     form: this.form,
-    save: () => this.save(),
+    save: () => this.record.save(),
     success: 'save_successfully',
     saved: userProfile => {
-      this.picture.set(undefined);
       this.user.set(userProfile);
       this.store.dispatch(CurrentUserActions.updateUserProfileDetails({ userProfile }));
     },
   });
 
   constructor() {
-    this.fill(this.user());
+    this.form.controls.username.disable();
     effect(onCleanup => {
-      const picture = this.picture();
-      onCleanup(() => picture && URL.revokeObjectURL(picture.url));
+      const { file, url } = this.picture() ?? {};
+      onCleanup(() => file && url && URL.revokeObjectURL(url));
     });
   }
 
@@ -110,35 +129,7 @@ export class ProfileEditUserDetailsComponent implements PageWithForm {
       !this.files.isFileExceedUploadLimit(file.size, true, this.limits(), true) &&
       this.files.isFileTypeValid(false, file, PICTURE_ENDINGS, true)
     ) {
-      this.picture.set({ file, url: URL.createObjectURL(file) });
+      this.form.controls.avatar.setValue({ file, url: URL.createObjectURL(file) });
     }
-  }
-
-  private fill(user: UserProfileDTO): void {
-    const { firstName, lastName, screenName, title, email, phoneNumber, profileDescription } = user;
-    fillUnchanged(this.form, {
-      ...{ firstName, lastName, screenName, title, email, phoneNumber, profileDescription },
-      ...toPersonValue(user),
-    });
-  }
-
-  /** Only the whole record is taken, so it is read anew: another device may have changed it meanwhile. */
-  private save(): Observable<UserProfileDTO> {
-    return this.upload(undefined, this.picture()?.file).pipe(
-      switchMap(picture =>
-        this.settings.load().pipe(
-          switchMap(stored => {
-            this.fill(stored);
-            const value = this.form.getRawValue();
-            return this.settings.replace({
-              ...stored,
-              ...value,
-              ...toPersonDetails(value),
-              avatar: (picture ?? stored.avatar ?? {}) as MediaDTO,
-            });
-          }),
-        ),
-      ),
-    );
   }
 }
