@@ -1,14 +1,26 @@
 import { Injectable, inject } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
 import { NewsApiService } from '@app/api/news/news-api.service';
 import { PendingWork } from '@app/core/events/pending-work';
 import { selectEnterpriseId } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { Store } from '@ngrx/store';
 import { addDays, endOfDay } from 'date-fns';
-import { Observable, catchError, firstValueFrom, map, of } from 'rxjs';
+import {
+  Observable,
+  catchError,
+  filter,
+  firstValueFrom,
+  lastValueFrom,
+  map,
+  of,
+  switchMap,
+  takeUntil,
+} from 'rxjs';
 import { PinResultNotice, pinNews, unpinNews } from '../state/pin-news';
 
 export interface NewsPinRequest {
@@ -47,34 +59,26 @@ export class NewsPinningService {
   private readonly store = inject(Store);
   private readonly dialogs = inject(DialogService);
   private readonly notices = inject(SnackBarNotificationService);
+  private readonly router = inject(Router);
+  private readonly rowActions = inject(RowActionService);
   private readonly work = inject(PendingWork);
   private readonly enterpriseId = this.store.selectSignal(selectEnterpriseId);
 
   async pin(request: NewsPinRequest): Promise<void> {
-    const { messageId, isEnterpriseNews = false, isEditTimeRestriction } = request;
+    const { isEnterpriseNews = false, isEditTimeRestriction } = request;
     if (!isEnterpriseNews || isEditTimeRestriction) {
       await this.pinUntil(request);
       return;
     }
-    const pinnedId = await firstValueFrom(this.findPinned(request));
-    if (pinnedId !== undefined) {
-      const isSure = await this.dialogs.open(
-        () =>
-          import('@app/shared/dialogs/confirmation-dialog.component').then(
-            m => m.ConfirmationDialogComponent,
-          ),
-        { data: REPLACE_QUESTION },
-      );
-      if (!isSure) {
-        return;
-      }
-      const notice = await firstValueFrom(unpinNews(this.api, this.store, pinnedId, true, UNPIN));
-      if (notice.type === 'error') {
-        this.show(notice);
-        return;
-      }
+    const notice$ = this.rowActions.run({
+      once: 'pin a post for all',
+      ask: () => this.mayReplace(request),
+      request: () => this.pinForAll(request),
+    });
+    const notice = await lastValueFrom(notice$, { defaultValue: undefined });
+    if (notice) {
+      this.show(notice);
     }
-    this.show(await firstValueFrom(pinNews(this.api, this.store, messageId, true, PIN)));
   }
 
   async unpin(messageId: number, isEnterpriseNews: boolean): Promise<void> {
@@ -84,6 +88,41 @@ export class NewsPinningService {
   /** The post stays pinned, without an end. */
   async removeTimeRestriction(messageId: number): Promise<void> {
     this.show(await firstValueFrom(pinNews(this.api, this.store, messageId, false, REMOVE_END)));
+  }
+
+  /** Whoever has gone to another page before it is known whether to ask is left alone. */
+  private mayReplace(request: NewsPinRequest): Observable<boolean | undefined> {
+    const leaving$ = this.router.events.pipe(filter(event => event instanceof NavigationStart));
+    return this.findPinned(request).pipe(
+      takeUntil(leaving$),
+      switchMap(
+        async pinnedId =>
+          pinnedId === undefined ||
+          (await this.dialogs.open(
+            () =>
+              import('@app/shared/dialogs/confirmation-dialog.component').then(
+                m => m.ConfirmationDialogComponent,
+              ),
+            { data: REPLACE_QUESTION },
+          )),
+      ),
+    );
+  }
+
+  /** While the question was open, somebody else may have pinned or unpinned one. */
+  private pinForAll(request: NewsPinRequest): Observable<PinResultNotice> {
+    return this.findPinned(request).pipe(
+      switchMap(pinnedId =>
+        pinnedId === undefined
+          ? of(undefined)
+          : unpinNews(this.api, this.store, pinnedId, true, UNPIN).pipe(
+              map(notice => (notice.type === 'error' ? notice : undefined)),
+            ),
+      ),
+      switchMap(failure =>
+        failure ? of(failure) : pinNews(this.api, this.store, request.messageId, true, PIN),
+      ),
+    );
   }
 
   /**

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { FakeServer } from '@testing/fake-server';
@@ -53,5 +54,23 @@ describe('pinning posts', () => {
       .flatMap(({ url, body }) => [url.replace(/.*(?=\/\d+\/)/, ''), body ?? undefined]);
     expect(requests).toEqual(sent);
     expect(notices.addSnackBarNotification.mock.calls).toEqual(message ? [[{ message }, 'success']] : []);
+  });
+
+  it.each([
+    ['once for two clicks', false, 1],
+    ['nobody who has gone to another page meanwhile', true, 0],
+  ])('asks %s whether to replace the pinned post', async (_, isLeft, questions) => {
+    const server = new FakeServer();
+    const pinned = server.hold('pinnedStatus=PINNED');
+    const dialogs = { open: vi.fn().mockResolvedValue(undefined) };
+    setUpClient({ server, providers: [{ provide: DialogService, useValue: dialogs }] });
+    const pinning = TestBed.inject(NewsPinningService);
+    const clicks = [pinning.pin(FOR_ALL), pinning.pin(FOR_ALL)];
+    if (isLeft) {
+      await TestBed.inject(Router).navigateByUrl('/');
+    }
+    pinned.forEach(request => request.answer([{ messageId: 3, pinned: true, target: { enterprise: {} } }]));
+    await Promise.all(clicks);
+    expect(dialogs.open).toHaveBeenCalledTimes(questions);
   });
 });

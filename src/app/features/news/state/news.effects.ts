@@ -4,6 +4,7 @@ import { NewsApiService } from '@app/api/news/news-api.service';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EventBusService } from '@app/core/events/event-bus.service';
+import { PendingWork } from '@app/core/events/pending-work';
 import { selectEnterpriseId } from '@app/core/store';
 import { ofCurrentAccount } from '@app/core/events/of-current-account';
 import { socketBack } from '@app/core/events/socket-back';
@@ -48,6 +49,7 @@ export class NewsEffects {
   private readonly store = inject(Store);
   private readonly filters = inject(NewsFilterService);
   private readonly earlyFeed = inject(EarlyFeed);
+  private readonly work = inject(PendingWork);
   private readonly page = this.store.selectSignal(selectNewsPage);
   private readonly enterpriseId = this.store.selectSignal(selectEnterpriseId);
   private readonly shownIds = this.store.selectSignal(selectCurrentNewsIds);
@@ -60,7 +62,10 @@ export class NewsEffects {
       switchMap(({ type }) => {
         const isReturn = type === NewsActions.returnToNewsfeed.type;
         return (isReturn ? timer(RETURNING_TIME) : of(0)).pipe(
-          switchMap(() => this.earlyFeed.load()),
+          switchMap(() => {
+            const answer$ = this.earlyFeed.load();
+            return !isReturn && this.shownIds().length ? this.work.track('load', answer$) : answer$;
+          }),
           map(answer => NewsActions.loadNewsfeedSuccess({ ...answer, isReturn })),
           catchError(() => (isReturn ? EMPTY : of(NewsActions.loadNewsfeedFailure()))),
           takeUntil(this.actions$.pipe(ofType(NewsActions.loadNewsDetails))),
