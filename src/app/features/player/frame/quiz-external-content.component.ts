@@ -120,7 +120,8 @@ export class QuizExternalContentComponent implements OnDestroy {
       .pipe(debounceTime(APP_CONSTANTS.debounceInMs), takeUntilDestroyed())
       .subscribe(() => this.search());
     effect(onCleanup => {
-      if (this.frameSrc() && this.isWaiting()) {
+      this.frameSrc(); // Each attempt has its own time.
+      if (this.isWaiting()) {
         const patience = setTimeout(() => this.isLate.set(true), PATIENCE_MS);
         onCleanup(() => {
           clearTimeout(patience);

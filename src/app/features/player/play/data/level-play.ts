@@ -16,6 +16,8 @@ export interface LevelDraft {
   lotId: number;
   answers: readonly ResponseItem[];
   before: QuizPlayDetailsDTO;
+  /** When the answers were sent, if nobody knows yet what became of them. */
+  sentAt?: number;
 }
 
 /** One level while it is played: where the learner is, what they have answered, and what came of it. */
@@ -23,6 +25,8 @@ export class LevelPlay {
   private readonly stepIndex = signal(0);
   private readonly answers = signal<readonly ResponseItem[]>([]);
   private shownAt = Date.now();
+  /** When the answers were sent last, on this page or the one before it. */
+  sentAt = 0;
 
   readonly currentStep = computed<QuizStep>(() => this.steps[this.stepIndex()] ?? { pageType: 'END' });
   readonly isLastStep = computed(() => this.steps[this.stepIndex() + 1]?.pageType === 'END');
@@ -67,16 +71,22 @@ export class LevelPlay {
   toDraft(): LevelDraft | undefined {
     const answers = this.answers();
     return answers.length && this.submission() !== 'sent' && !this.refusal()
-      ? { lotId: this.logic.lot.lotId, answers, before: this.before }
+      ? {
+          lotId: this.logic.lot.lotId,
+          answers,
+          before: this.before,
+          sentAt: this.submission() === 'sending' ? this.sentAt : undefined,
+        }
       : undefined;
   }
 
   /** Goes on after the last answer. Where that was the level's last, nobody knows whether they were sent. */
-  restore({ lotId, answers, before }: LevelDraft): void {
+  restore({ lotId, answers, before, sentAt = 0 }: LevelDraft): void {
     if (lotId !== this.logic.lot.lotId) {
       return;
     }
     this.before = before;
+    this.sentAt = sentAt;
     this.answers.set(answers);
     const place = this.steps.findIndex(step => step.questionData && !this.answerTo(step));
     this.stepIndex.set(place < 0 ? this.steps.length - 1 : place);

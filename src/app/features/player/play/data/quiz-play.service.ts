@@ -145,9 +145,7 @@ export class QuizPlayService {
         timeout(ANSWER_TIME_MS),
         repeat({ delay: LOOK_AGAIN_MS }),
         map(details => ({ isSaved: level.isSavedIn(details), isExpired: details.bonusContentExpired })),
-        first(
-          ({ isSaved }) => isSaved || level.submission() !== 'sending' || (this.submitting?.closed ?? true),
-        ),
+        first(({ isSaved }) => isSaved || level.submission() !== 'sending' || !this.isUnderway(level)),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe({
@@ -180,6 +178,7 @@ export class QuizPlayService {
     const { gameId, lotId } = level.logic.lot;
     const fail = () => level.fail('failed');
     level.submission.set('sending');
+    level.sentAt = Date.now();
     const patience = timer(ANSWER_TIME_MS).subscribe(fail);
     this.submitting = this.api
       .respondLotUsingPOST(gameId, lotId, level.toSubmission(), this.moduleId())
@@ -195,6 +194,11 @@ export class QuizPlayService {
         }),
       )
       .subscribe({ next: result => (result ? this.takeResult(level, result) : fail()), error: fail });
+  }
+
+  /** A page that was loaded anew can't see how the submission of the one before ends: it looks twice. */
+  private isUnderway({ sentAt }: LevelPlay): boolean {
+    return this.submitting ? !this.submitting.closed : Date.now() - sentAt < LOOK_AGAIN_MS;
   }
 
   /**

@@ -326,6 +326,22 @@ describe('a level', () => {
     expect([page.text('h2'), page.button('send_again')]).toEqual(['quiz_result', undefined]);
   });
 
+  it('that was being saved when its page was left for a new sign-in is looked for, not sent beside it', async () => {
+    const page = await open();
+    const submissions = page.server.hold('/respond');
+    await playOneQuestion(page);
+    TestBed.inject(Store).dispatch(AccountActions.removeAccount({ userId: 1, companyId: 'acme' }));
+    await page.goTo('/auth/refresh');
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
+    void page.router.navigateByUrl(PLAY);
+    await vi.advanceTimersByTimeAsync(1000);
+    page.server.on('/quiz_details', () => playDetails({ playCount: 1 }));
+    await vi.advanceTimersByTimeAsync(10_000);
+    vi.useRealTimers();
+    await arrivesAt(page, DETAILS);
+    expect(submissions).toHaveLength(1);
+  });
+
   it.each([
     ['in the middle', 1],
     ['at its end', 2],
