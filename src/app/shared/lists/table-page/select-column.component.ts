@@ -21,7 +21,7 @@ import { TablePage } from './table-page';
           [aria-label]="'select_all' | translate"
           [checked]="table().isAllSelected()"
           [indeterminate]="table().isSomeSelected()"
-          [disabled]="!table().rows().length || table().hasFailed()"
+          [disabled]="!table().rows().length || table().isOutdated()"
           (change)="table().toggleAll()"
         />
       </th>
@@ -44,7 +44,7 @@ export class SelectColumnComponent<Row> implements OnInit {
     input.required<
       Pick<
         TablePage<Row>,
-        'hasFailed' | 'isAllSelected' | 'isSelected' | 'isSomeSelected' | 'rows' | 'toggle' | 'toggleAll'
+        'isOutdated' | 'isAllSelected' | 'isSelected' | 'isSomeSelected' | 'rows' | 'toggle' | 'toggleAll'
       >
     >();
   /** What screen readers call a row's box. */

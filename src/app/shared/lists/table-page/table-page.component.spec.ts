@@ -108,6 +108,22 @@ describe('a table that the server sorts, filters and pages', () => {
     expect(alertOrRows()).toEqual(['1a', '1b']);
   });
 
+  it('keeps the rows of other filters out of reach until there is an answer', async () => {
+    const { host, rows, texts, settle } = await setup();
+    const outOfReach = () => texts('tbody[inert] td');
+    isSlow = true;
+    host.table.showNext();
+    await settle();
+    expect(outOfReach()).toEqual([]);
+    host.search.setValue('x');
+    await vi.advanceTimersByTimeAsync(500);
+    await settle();
+    expect(outOfReach()).toEqual(['0a', '0b']);
+    await vi.advanceTimersByTimeAsync(1000);
+    await settle();
+    expect([rows(), outOfReach()]).toEqual([['0a', '0b'], []]);
+  });
+
   it('is sorted from a menu on small screens, where its headers are out of sight', async () => {
     const { press, button, rows, settle } = await setup();
     await press('next_page');

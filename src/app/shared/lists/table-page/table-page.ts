@@ -72,6 +72,10 @@ export class TablePage<Row, Query = unknown> {
   readonly hasMore = computed(() => this.shown().hasMore);
   readonly isLoading: Signal<boolean> = this.request.isLoading;
   readonly hasFailed: Signal<boolean> = this.request.hasFailed;
+  private readonly answered = signal<Query | undefined>(undefined);
+  private readonly asked = signal<Query | undefined>(undefined);
+  /** The rows shown answer other filters, or stand below a failure: nobody may take them for the result. */
+  readonly isOutdated = computed(() => this.hasFailed() || this.answered() !== this.asked());
   readonly isEmpty = computed(() => this.request.isDone() && !this.rows().length);
 
   /** Rows are selected on the page shown only; each load begins anew. */
@@ -179,11 +183,13 @@ export class TablePage<Row, Query = unknown> {
       return;
     }
     const request = { ...this.wanted };
+    this.asked.set(request.query);
     this.place?.set({ ...request, isFiltered: !!this.options.filters?.dirty });
     this.request.run(
       () => this.options.load(request),
       rows => {
         this.arrived = request;
+        this.answered.set(request.query);
         if (!rows.length && request.page > 0 && request.page !== this.page() + 1) {
           // The last rows are gone, and their pages with them.
           this.load({ page: request.page - 1 });

@@ -15,7 +15,7 @@ import { tap } from 'rxjs';
 import { PhoneRowsDirective } from '../phone-rows/phone-rows.directive';
 import { TablePage } from './table-page';
 
-type Rows<Row> = Pick<TablePage<Row>, 'hasFailed' | 'key' | 'rows' | 'sort' | 'sortBy'>;
+type Rows<Row> = Pick<TablePage<Row>, 'isOutdated' | 'key' | 'rows' | 'sort' | 'sortBy'>;
 
 /** Gives a table its rows and sorts by its headers: `<table mat-table [trelvaTableRows]="users">`. */
 @Directive({
@@ -37,7 +37,7 @@ export class TableRowsDirective<Row> implements OnInit {
     const { nativeElement } = inject<ElementRef<HTMLTableElement>>(ElementRef);
     afterRenderEffect(() => {
       // Only the rows: the headers and filters ask for others.
-      const isOutdated = this.table().hasFailed();
+      const isOutdated = this.table().isOutdated();
       nativeElement.tBodies[0]?.classList.toggle('outdated', isOutdated);
       nativeElement.tBodies[0]?.toggleAttribute('inert', isOutdated);
     });
