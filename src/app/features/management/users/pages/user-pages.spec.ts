@@ -108,6 +108,29 @@ describe('the form of a user', () => {
   });
 
   it.each([
+    ['the same password', 1, 'eight888'],
+    ['another password', 2, 'nine9999'],
+  ])(
+    'after a lost answer and a second try with %s, has sent a new user %i times',
+    async (_, times, password) => {
+      const page = await beginNew();
+      await page.type('password', 'eight888');
+      page.server.fail('/users/create', 0);
+      await page.press('create');
+      await page.expectNotice('server_error');
+
+      page.server.heal('/users/create');
+      page.server
+        .on('/users/search', () => [{ userId: 3 }])
+        .on('GET /rest/users/3', () => ({ ...(page.server.sent('/users/create')[0] as object), userId: 3 }));
+      await page.type('password', password);
+      await page.press('create');
+      await vi.waitFor(() => expect(page.address()).toBe('/management/users'));
+      expect(page.server.sent('/users/create')).toHaveLength(times);
+    },
+  );
+
+  it.each([
     [1, 'Rob'],
     [2, undefined],
   ])('saves user %i without user name, role or a new screen name', async (userId, ownFirstName) => {
