@@ -72,7 +72,7 @@ export class CreateOnce<Body, Found extends object, Answer = unknown> {
   }
 
   private findAnyOf(sent: readonly Body[]): Observable<{ record: Found; body: Body } | undefined> {
-    const { find, read = of, toBody = sameFields } = this.options;
+    const { find, read = of, toBody = (found, body) => of(fieldsAsSent(found, body)) } = this.options;
     return from(sent).pipe(
       concatMap(body =>
         find(body).pipe(
@@ -91,7 +91,6 @@ export class CreateOnce<Body, Found extends object, Answer = unknown> {
   }
 }
 
-const sameFields = <Body>(found: object, sent: Body): Observable<Body> =>
-  of(
-    Object.fromEntries(Object.keys(sent as object).map(name => [name, found[name as keyof object]])) as Body,
-  );
+/** What a stored record has in the fields that were sent. */
+export const fieldsAsSent = <Body>(found: object, sent: Body): Body =>
+  Object.fromEntries(Object.keys(sent as object).map(name => [name, found[name as keyof object]])) as Body;

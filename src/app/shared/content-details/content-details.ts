@@ -3,8 +3,9 @@ import { parseServerTime } from '@app/core/util/parse-utc-timestamp';
 import { AppPublicDTO } from '@app/api/model/app-public-dto';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
-import { fillUnchanged } from '@app/shared/forms/field/fill-unchanged';
 import { formControl } from '@app/shared/forms/field/form-control';
+import type { EditedForm } from '@app/shared/forms/record/edited-form';
+import { Merge, fields, whole } from '@app/shared/forms/record/merge';
 import {
   DateAndTime,
   PlannedTimeForm,
@@ -55,28 +56,37 @@ export function expiryTimeRequiredValidator({ value }: AbstractControl): Validat
   return !value.date && (value.hours || value.minutes) ? { expiryTimeRequire: true } : null;
 }
 
-/** Leaves alone what the user has changed. */
-export function fillDetails(
-  form: DetailsForm,
-  bonusForm: PlannedTimeForm,
-  content: Partial<AppPublicDTO>,
-): void {
+/** Both forms of the details, which know what the user has changed in them. */
+export type EditedDetails = EditedForm<FormGroup<{ detail: DetailsForm; bonus: PlannedTimeForm }>>;
+type DetailsValue = ReturnType<EditedDetails['value']>;
+
+/** What both forms hold for a stored content. */
+export function toDetailsValue(content: Partial<AppPublicDTO>): DetailsValue {
   const minutes = Math.floor((content.durationInSeconds ?? 0) / 60);
-  fillUnchanged(form, {
-    logo: toLogoValue(content.logo),
-    title: content.title ?? '',
-    description: content.description ?? '',
-    externalId: content.externalId ?? '',
-    durationInMinutes: minutes ? String(minutes) : '',
-  });
-  // A bonus and its end are one thing: who changes one keeps both.
-  const { isBonusContent } = form.controls;
-  if (isBonusContent.pristine && bonusForm.pristine) {
-    isBonusContent.reset(!!content.isBonusContent);
-    const end = content.isBonusContent && content.bonusContentEndDate;
-    bonusForm.reset(end ? toDateAndTime(parseServerTime(end)) : undefined);
-  }
+  const end = content.isBonusContent && content.bonusContentEndDate;
+  return {
+    detail: {
+      logo: toLogoValue(content.logo),
+      title: content.title ?? '',
+      description: content.description ?? '',
+      externalId: content.externalId ?? '',
+      durationInMinutes: minutes ? String(minutes) : '',
+      isBonusContent: !!content.isBonusContent,
+    },
+    bonus: end ? toDateAndTime(parseServerTime(end)) : { date: null, hours: '', minutes: '' },
+  };
 }
+
+const mergeFields = fields<DetailsValue>({ detail: fields() });
+
+/** A bonus and its end are one thing: who changes one keeps both. */
+export const mergeDetails: Merge<DetailsValue> = (opened, edited, stored) => {
+  const { detail } = mergeFields(opened, edited, stored);
+  const { isBonusContent, bonus } = whole(bonusOf(opened), bonusOf(edited), bonusOf(stored));
+  return { detail: { ...detail, isBonusContent }, bonus };
+};
+
+const bonusOf = ({ detail: { isBonusContent }, bonus }: DetailsValue) => ({ isBonusContent, bonus });
 
 /** The details as the server takes them, but for the cover, which may have to be uploaded first. */
 export function detailsToSend(

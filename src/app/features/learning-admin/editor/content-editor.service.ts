@@ -68,7 +68,8 @@ export class ContentEditorService {
     this.saving.set(true);
     try {
       const stored = await this.loadAgain();
-      step.fill(stored);
+      // Also the steps before: this one may speak of what a colleague has added there.
+      this.form.steps.slice(0, this.index() + 1).forEach(one => one.fill(stored));
       if (!isReady(step)) {
         return false;
       }
@@ -76,7 +77,7 @@ export class ContentEditorService {
       left.throwIfAborted();
       const saved = stored.appId
         ? await firstValueFrom(this.quizzesApi.updateGameUsingPOST(stored.appId, body))
-        : await this.creation.create(body);
+        : await firstValueFrom(this.creation.save(body));
       if (step === this.form.steps.at(-1)) {
         this.form.all.markAsPristine();
         this.notices.success(
@@ -109,9 +110,7 @@ export class ContentEditorService {
   /** A step is sent whole, so it is saved on top of what a colleague has changed meanwhile. */
   private async loadAgain(): Promise<EditedContent> {
     const { appId } = this.stored();
-    return appId
-      ? firstValueFrom(this.quizzesApi.getGameUsingGET(appId))
-      : ((await this.creation.findSent()) ?? this.stored());
+    return appId ? firstValueFrom(this.quizzesApi.getGameUsingGET(appId)) : this.stored();
   }
 
   /** There is no way back to the steps before. */

@@ -5,9 +5,11 @@ import {
   createBonusForm,
   createDetailsForm,
   detailsToSend,
-  fillDetails,
+  mergeDetails,
+  toDetailsValue,
 } from '@app/shared/content-details/content-details';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
+import { EditedForm } from '@app/shared/forms/record/edited-form';
 import { PlannedTimeForm } from '@app/shared/pickers/planned-time/planned-time';
 import { map } from 'rxjs';
 import { StepEditorType } from '../library/content-link';
@@ -51,10 +53,12 @@ export function buildContentForm(type: StepEditorType, companyLogo?: MediaDTO) {
 }
 
 function detailsStep(detail: DetailsForm, bonus: PlannedTimeForm): EditorStep {
+  const form = new FormGroup({ detail, bonus });
+  const edited = new EditedForm(form, mergeDetails);
   return {
     label: 'details',
-    form: new FormGroup({ detail, bonus }),
-    fill: content => fillDetails(detail, bonus, content),
+    form,
+    fill: content => edited.takeOver(toDetailsValue(content)),
     // The end may have passed while the page stood open.
     check: () => bonus.updateValueAndValidity(),
     body: (stored, media) => {

@@ -3,6 +3,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, ValidatorFn, Validators } 
 import { AppPublicDTO } from '@app/api/model/app-public-dto';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { EditedForm } from '@app/shared/forms/record/edited-form';
 import { URL_ERRORS, urlSchemeValidator } from '@app/shared/forms/url-scheme-validator';
 import { TranslatePipe } from '@ngx-translate/core';
 import { QuizManagementApiService } from '@app/core/rest/quiz-management-api.service';
@@ -11,6 +12,13 @@ import { Saving } from '../wizard/saving';
 
 const required = (...others: ValidatorFn[]) =>
   new FormControl('', { nonNullable: true, validators: [Validators.required, ...others] });
+
+type Tool = Pick<AppPublicDTO, 'launchUrl' | 'ltiQuizDetail'>;
+
+const toValue = ({ launchUrl, ltiQuizDetail }: Tool) => {
+  const { ltiName, consumerKey, sharedSecret } = ltiQuizDetail ?? {};
+  return { launchUrl, ltiName, consumerKey, sharedSecret };
+};
 
 /** The content step of an external tool: how the platform launches it. */
 @Component({
@@ -71,7 +79,7 @@ export class GamesEditContentLtiComponent implements OnInit {
   private readonly api = inject(QuizManagementApiService);
 
   readonly quizId = input.required<number>();
-  readonly ltiForm = input.required<Pick<AppPublicDTO, 'launchUrl' | 'ltiQuizDetail'>>();
+  readonly ltiForm = input.required<Tool>();
   readonly isDraftState = input(true);
 
   readonly wizardProgress = output<boolean>();
@@ -89,19 +97,21 @@ export class GamesEditContentLtiComponent implements OnInit {
     ({ invalid }) => invalid,
   );
 
+  private readonly edited = new EditedForm(this.form);
+
   ngOnInit(): void {
-    const { launchUrl = '', ltiQuizDetail } = this.ltiForm();
-    this.form.patchValue({ launchUrl, ...ltiQuizDetail });
+    this.edited.open(toValue(this.ltiForm()));
     if (!this.isDraftState()) {
       this.form.disable();
     }
   }
 
   protected async submit(): Promise<void> {
-    const { launchUrl, ...ltiQuizDetail } = this.form.getRawValue();
     const save = async () => {
+      this.edited.takeOver(toValue(await this.api.getGameUsingGET(this.quizId(), true)));
+      const { launchUrl, ...ltiQuizDetail } = this.form.getRawValue();
       await this.api.updateGameUsingPOST(this.quizId(), { launchUrl, ltiQuizDetail });
-      this.form.markAsPristine();
+      this.edited.settle();
     };
     if (this.form.valid && (await this.saving.run(save))) {
       this.wizardProgress.emit(true);

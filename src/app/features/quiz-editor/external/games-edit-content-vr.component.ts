@@ -5,6 +5,9 @@ import { MatButton, MatIconButton } from '@angular/material/button';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { ScenarioBasedLearningContentDTO } from '@app/api/model/scenario-based-learning-content-dto';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
+import { isSame } from '@app/core/util/is-same';
+import { notSaved } from '@app/shared/forms/not-saved';
+import { fields } from '@app/shared/forms/record/merge';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
@@ -19,21 +22,32 @@ import { GamesEditButtonsComponent } from '../wizard/games-edit-buttons.componen
 import { Saving } from '../wizard/saving';
 
 type Video = MediaDTO | File | null;
-type Answer = Partial<ScenarioBasedLearningContentDTO['answers'][number]>;
+interface Answer {
+  answer?: string;
+  isCorrect?: boolean;
+  video?: Video;
+}
+interface Scenario {
+  question?: string;
+  introductionVideo?: Video;
+  answers?: Answer[];
+}
 
 const { BadRequest, PayloadTooLarge, UnprocessableEntity, UnsupportedMediaType } = HttpStatusCode;
 const REFUSED_UPLOAD: number[] = [BadRequest, PayloadTooLarge, UnprocessableEntity, UnsupportedMediaType];
 
 const textField = (text = '') =>
   new FormControl(text, { nonNullable: true, validators: Validators.required });
-const videoField = (video?: MediaDTO) =>
-  new FormControl<Video>(video?.mediaUUID ? video : null, Validators.required);
+const videoField = (video: Video = null) =>
+  new FormControl<Video>(video instanceof File || video?.mediaUUID ? video : null, Validators.required);
 const answerRow = ({ answer, isCorrect = false, video }: Answer) =>
   new FormGroup({
     answer: textField(answer),
     isCorrect: new FormControl(isCorrect, { nonNullable: true }),
     video: videoField(video),
   });
+
+const mergeScenarios = fields<Scenario>();
 
 /** The content step of a scenario video: an introduction, a question, and two to four answers with a video each. */
 @Component({
@@ -78,12 +92,14 @@ export class GamesEditContentVrComponent implements OnInit {
     ({ invalid }) => invalid,
   );
 
+  /** What the form held before the user changed it. */
+  private opened: Scenario = this.form.getRawValue();
+
   ngOnInit(): void {
-    const { question, introductionVideo, answers = [] } = this.existingContent() ?? {};
-    if (question) {
-      this.form.setControl('introductionVideo', videoField(introductionVideo));
-      this.form.setControl('question', textField(question));
-      this.form.setControl('answers', new FormArray(answers.map(answerRow)));
+    const existing = this.existingContent();
+    if (existing?.question) {
+      this.fill(existing);
+      this.opened = this.form.getRawValue();
     }
     if (!this.isDraftState()) {
       this.form.disable();
@@ -106,18 +122,36 @@ export class GamesEditContentVrComponent implements OnInit {
     // Whatever is refused of an upload is the video; of the scenario, only what the server says is.
     let refusals = REFUSED_UPLOAD;
     const save = async (left: AbortSignal) => {
+      this.takeOver(await this.api.getContentUsingGET(this.gameId()));
       const scenario = await this.uploadVideos();
       left.throwIfAborted();
       refusals = [UnsupportedMediaType];
       await this.api.replaceContentUsingPOST(this.gameId(), scenario);
+      this.opened = this.form.getRawValue();
       this.form.markAsPristine();
     };
     const failureText = (error: unknown) =>
       error instanceof HttpErrorResponse && refusals.includes(error.status)
         ? 'uploaded_video_format_invalid'
-        : 'server_error';
+        : notSaved(error);
     if (this.form.valid && (await this.saving.run(save, failureText))) {
       this.wizardProgress.emit(true);
+    }
+  }
+
+  private fill({ question, introductionVideo, answers = [] }: Scenario): void {
+    this.form.setControl('introductionVideo', videoField(introductionVideo));
+    this.form.setControl('question', textField(question));
+    this.form.setControl('answers', new FormArray(answers.map(answerRow)));
+  }
+
+  /** A scenario is sent whole, on top of what a colleague has changed meanwhile. A new one isn't stored yet. */
+  private takeOver(stored: Scenario): void {
+    const edited = this.form.getRawValue();
+    const merged = stored.question ? mergeScenarios(this.opened, edited, stored) : edited;
+    if (!isSame(merged, edited)) {
+      this.fill(merged);
+      this.opened = stored;
     }
   }
 

@@ -93,6 +93,8 @@ export class GameItemAttachmentComponent extends GameItem {
     attachment: this.link() ?? (this.file() && !this.mediaTemp() ? this.attachment() : null),
   }));
 
+  protected readonly opened = this.written();
+
   constructor() {
     super();
     // A page has one medium: whichever is given locks the others.
@@ -124,7 +126,12 @@ export class GameItemAttachmentComponent extends GameItem {
       const { url, mediaLocation } = link;
       this.attachment.set({ mediaLocation, ...(await this.rest.uploadMediaUrl(url, mediaLocation)) });
     }
+    return this.written();
+  }
+
+  private written(): Partial<NewItem> {
     const { title, details } = this.form.getRawValue();
+    const link = this.link();
     return {
       ...{ title, details, attachment: this.attachment(), explanationMedia: null },
       ...(link && { externalUrl: link.url, externalUrlType: link.mediaLocation }),

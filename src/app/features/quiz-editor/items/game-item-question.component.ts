@@ -98,6 +98,12 @@ export class GameItemQuestionComponent extends GameItem implements SubmittedForm
   protected readonly preview = computed(() => ({ ...this.state()?.written, image: this.image() }));
   protected readonly canSave = computed(() => !!this.state()?.valid && !this.incorrectMedia());
 
+  protected readonly opened = {
+    ...sanitizeItem(this.form, this.isMultiple),
+    image: this.image(),
+    explanationMedia: this.data.item.explanationMedia ?? null,
+  };
+
   protected enableBonus(isEnabled: boolean): void {
     this.form.controls.bonus[isEnabled ? 'enable' : 'disable']();
   }

@@ -3,6 +3,8 @@ import { ErrorHandler, inject, signal } from '@angular/core';
 import { PendingWork } from '@app/core/events/pending-work';
 import { TextKey } from '@app/core/language/text-key';
 import { inSteps } from '@app/core/util/in-steps';
+import { isGone } from '@app/core/util/error-code';
+import { notSaved } from '@app/shared/forms/not-saved';
 import { DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 import { FileService } from '@app/shared/files/file/file.service';
 import { DirtyModalWarning } from './dirty-modal-warning';
@@ -14,7 +16,8 @@ export interface GameItemData {
   item: NewItem;
   /** Answers the id of the item's level, which is created if the server doesn't have it yet. */
   saveLot: () => Promise<number>;
-  saveItem: (item: NewItem) => Promise<void>;
+  /** `opened` is the item as the dialog showed it first. */
+  saveItem: (item: NewItem, opened: NewItem) => Promise<void>;
 }
 
 export const PICTURE_TYPES = 'image/png, image/jpeg, image/webp, image/gif';
@@ -45,6 +48,9 @@ export abstract class GameItem extends DirtyModalWarning<GameItemData> {
   /** Chosen and not yet uploaded. */
   protected readonly mediaTemp = signal<File | undefined>(undefined);
 
+  /** The fields of the item as the dialog showed them first. */
+  protected abstract readonly opened: Partial<NewItem>;
+
   /** Uploads what the item needs, and answers the fields that the user has edited. */
   protected abstract prepare(): Promise<Partial<NewItem>>;
 
@@ -71,7 +77,8 @@ export abstract class GameItem extends DirtyModalWarning<GameItemData> {
       const edited = await this.prepare();
       left.throwIfAborted();
       failure = 'item_4opt_general_upload_error';
-      await this.data.saveItem({ ...this.data.item, ...edited, lotId });
+      const item = { ...this.data.item, lotId };
+      await this.data.saveItem({ ...item, ...edited }, { ...item, ...this.opened });
       this.form.markAsPristine();
     };
     try {
@@ -79,7 +86,7 @@ export abstract class GameItem extends DirtyModalWarning<GameItemData> {
       // It stays locked while it fades.
       this.close('close');
     } catch (error) {
-      this.uploadFailedMessage.set(failure);
+      this.uploadFailedMessage.set(isGone(error) ? notSaved(error) : failure);
       this.loading.set(false);
       if (!(error instanceof HttpErrorResponse)) {
         this.errorHandler.handleError(error);

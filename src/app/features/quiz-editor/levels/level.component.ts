@@ -78,7 +78,7 @@ export class LevelComponent {
     const data: GameItemData = {
       item,
       saveLot: () => this.service.saveLot(level),
-      saveItem: edited => this.service.saveItem(level, edited),
+      saveItem: (edited, opened) => this.service.saveItem(level, edited, opened),
     };
     if (item.itemType === 'ITEM_ATTACHMENT') {
       await this.dialogs.open(GameItemAttachmentComponent, { data });

@@ -1,8 +1,10 @@
+import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
 import { LotListPublicDTO } from '@app/api/model/lot-list-public-dto';
 import { isGone } from '@app/core/util/error-code';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { fields } from '@app/shared/forms/record/merge';
 import { ItemsService } from './items.service';
 import { LotsService } from './lots.service';
 import { NewItem, GameRest } from '@app/core/rest/game-rest';
@@ -114,16 +116,20 @@ export class LevelsService {
     }
   }
 
-  saveItem(level: EditedLevel, item: NewItem): Promise<void> {
+  /** An item is sent whole, on top of what a colleague has changed since the dialog showed it. */
+  saveItem(level: EditedLevel, item: NewItem, opened: NewItem): Promise<void> {
     return level.inTurn(async () => {
-      // An order that was on its way when the dialog opened has changed the places since.
-      const stored =
-        level.items().find(({ itemId }) => itemId === item.itemId) ?? (await this.findSentItem(level));
+      const stored = item.itemId ? await this.storedItem(level, item.itemId) : undefined;
+      const sent = stored ?? (await this.findSentItem(level));
       const last = level.items().at(-1);
-      level.sentItem = { ...item, itemId: stored?.itemId };
+      level.sentItem = { ...item, itemId: sent?.itemId };
       level.put(
-        await (stored
-          ? this.items.editItem({ ...item, itemId: stored.itemId, sequence: stored.sequence })
+        await (sent
+          ? this.items.editItem({
+              ...(stored ? mergeItems(opened, item, stored) : item),
+              itemId: sent.itemId,
+              sequence: sent.sequence,
+            })
           : this.items.createItem({ ...item, sequence: last ? last.sequence + 1 : 0 })),
       );
       level.sentItem = undefined;
@@ -155,12 +161,14 @@ export class LevelsService {
         return;
       }
       level.isReordered = false;
-      const { saved, failures } = await settle(
-        level
-          .items()
-          .flatMap((item, sequence) =>
-            item.sequence === sequence ? [] : this.items.editItem({ ...item, sequence }),
+      const { saved, failures } = await this.asStored(level).then(
+        items =>
+          settle(
+            items.flatMap((item, sequence) =>
+              item.sequence === sequence ? [] : this.items.editItem({ ...item, sequence }),
+            ),
           ),
+        (failure: unknown) => ({ saved: [], failures: [failure] }),
       );
       saved.forEach(item => level.put(item));
       if (failures.length) {
@@ -169,6 +177,27 @@ export class LevelsService {
         this.itemUpdateError.set(level);
       }
     });
+  }
+
+  private async storedItem(level: EditedLevel, itemId: number): Promise<ItemPublicDTO> {
+    const items = await this.storedItems(level);
+    const item = items.find(one => one.itemId === itemId);
+    if (!item) {
+      throw new HttpErrorResponse({ status: HttpStatusCode.NotFound });
+    }
+    return item;
+  }
+
+  /** The items as the server has them, in the order on screen. Those that a colleague has added come last. */
+  private async asStored(level: EditedLevel): Promise<ItemPublicDTO[]> {
+    const places = level.items().map(({ itemId }) => itemId);
+    const placeOf = ({ itemId }: ItemPublicDTO) =>
+      places.includes(itemId) ? places.indexOf(itemId) : places.length;
+    return (await this.storedItems(level)).sort((one, other) => placeOf(one) - placeOf(other));
+  }
+
+  private async storedItems({ gameId, lotId = 0 }: EditedLevel): Promise<ItemPublicDTO[]> {
+    return (await this.lots.detailsLot(gameId, lotId, true)).itemList;
   }
 
   /** Where even that fails, the places that the server has confirmed are the best that is known. */
@@ -219,6 +248,13 @@ export class LevelsService {
     this.list.update(levels => [...levels, level]);
   }
 }
+
+/** The right answers stand by their places among all, and a link beside its medium. */
+const mergeItems = fields<NewItem & { externalUrl?: string; externalUrlType?: string }>(
+  {},
+  ['options', 'caPos', 'caPoses', 'corrects'],
+  ['attachment', 'externalUrl', 'externalUrlType'],
+);
 
 /** A deletion whose answer was lost can't be done twice: what is gone is deleted. */
 function unlessGone(failure: unknown): void {

@@ -105,7 +105,7 @@ export class ConsoleGamesCreateComponent implements PageWithForm {
       this.externalIdExists.set(false);
       try {
         await this.content.saveGame(stored => details.detailsOn(stored), left);
-        details.both.markAsPristine();
+        details.settle();
         return true;
       } catch (error) {
         if (errorCodeOf(error) !== 'LEARNING_CONTENT_EXTERNAL_ID_ALREADY_EXISTS') {

@@ -6,11 +6,13 @@ import {
   createBonusForm,
   createDetailsForm,
   detailsToSend,
-  fillDetails,
+  mergeDetails,
+  toDetailsValue,
 } from '@app/shared/content-details/content-details';
 import { ContentLibraryBonusSettingsComponent } from '@app/shared/content-details/content-library-bonus-settings.component';
 import { ContentLibraryCreateFormDetailsComponent } from '@app/shared/content-details/content-library-create-form-details.component';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
+import { EditedForm } from '@app/shared/forms/record/edited-form';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Game, GameDetails } from './game-data.service';
 import { GamesEditButtonsComponent } from './games-edit-buttons.component';
@@ -68,7 +70,8 @@ export class ContentLibraryEditorBridgeComponent implements OnInit {
   protected readonly headings = HEADINGS;
   protected readonly form = createDetailsForm();
   protected readonly bonusForm = createBonusForm(this.form.controls.isBonusContent);
-  readonly both = new FormGroup({ details: this.form, bonus: this.bonusForm });
+  readonly both = new FormGroup({ detail: this.form, bonus: this.bonusForm });
+  private readonly edited = new EditedForm(this.both, mergeDetails);
   protected readonly isInvalid = controlSignal(
     () => this.both,
     ({ invalid }) => invalid,
@@ -83,14 +86,18 @@ export class ContentLibraryEditorBridgeComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    fillDetails(this.form, this.bonusForm, this.details());
+    this.edited.open(toDetailsValue(this.details()));
   }
 
   /** What is sent: the user's changes, on top of what the server has by now. */
   detailsOn(stored: Game): GameDetails {
-    fillDetails(this.form, this.bonusForm, stored);
+    this.edited.takeOver(toDetailsValue(stored));
     const { durationInMinutes: _, ...details } = detailsToSend(this.form, this.bonusForm, stored);
     return { ...details, logo: this.form.controls.logo.getRawValue() };
+  }
+
+  settle(): void {
+    this.edited.settle();
   }
 
   protected submit(): void {

@@ -89,7 +89,7 @@ export class GameDataService {
   /** `detailsOn` tells what to send on top of a content that others may have changed meanwhile. */
   async saveGame(detailsOn: (stored: Game) => GameDetails, left: AbortSignal): Promise<void> {
     const id = this.game().appId;
-    const found = id ? await this.rest.detailsGame(id, true) : await this.creation.findSent();
+    const found = id ? await this.rest.detailsGame(id, true) : undefined;
     const known = { ...this.game(), ...found, logo: found?.logo ?? this.game().logo };
     const { logo: chosen, ...details } = detailsOn(known);
     const { appId, contentType } = known;
@@ -99,7 +99,7 @@ export class GameDataService {
       const { title, description, externalId, logo = body.logo } = await this.games.updateGame(appId, body);
       this.record.set({ ...known, ...details, title, description, externalId, logo });
     } else {
-      this.record.set(await this.creation.create(body));
+      this.record.set(await firstValueFrom(this.creation.save(body)));
     }
   }
 

@@ -5,6 +5,7 @@ import {
   FailureText,
   SnackBarNotificationService,
 } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { notSaved } from '@app/shared/forms/not-saved';
 import { firstValueFrom } from 'rxjs';
 
 /** The save of a step: locked from the first click, and a notice when it fails. Make it where `inject()` works. */
@@ -26,7 +27,7 @@ export class Saving {
       const answer = await firstValueFrom(this.work.track('save', inSteps(save)), { defaultValue: false });
       return answer !== false && !this.owner.destroyed;
     } catch (error) {
-      this.notices.failure(error, failureText);
+      this.notices.failure(error, failureText ?? notSaved);
       return false;
     } finally {
       this.running.set(false);

@@ -2,7 +2,7 @@ import { computed, inject, signal } from '@angular/core';
 import { AbstractControl, FormControl, FormGroup } from '@angular/forms';
 import type { AttachmentItem } from '@app/shared/files/upload-attachment/attachment-item';
 import { DraftsService } from '@app/shared/forms/drafts.service';
-import type { Edited } from '@app/shared/forms/record/record-form';
+import type { Edited } from '@app/shared/forms/record/edited-form';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import type { PostControls } from './post-controls';
 

@@ -4,8 +4,9 @@ import { RoleplayChatbotParameterDTO } from '@app/api/model/roleplay-chatbot-par
 import { AttachmentItem, toStoredAttachment } from '@app/shared/files/upload-attachment/attachment-item';
 import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
-import { fillUnchanged } from '@app/shared/forms/field/fill-unchanged';
 import { formControl } from '@app/shared/forms/field/form-control';
+import { EditedForm } from '@app/shared/forms/record/edited-form';
+import { entries, fields } from '@app/shared/forms/record/merge';
 import { forkJoin, map, of } from 'rxjs';
 import { EditorStep, presentFields } from '../editor-step';
 
@@ -78,13 +79,14 @@ function parameterMessagesValidator(fields: FormControl<string>[], structure: Ch
 
 /** Who the chatbot is and what it says by itself. One without a picture gets `defaultAvatar`. */
 export function chatbotStructureStep(form: ChatbotStructureForm, defaultAvatar?: MediaDTO): EditorStep {
+  const edited = new EditedForm(form, fields({ parameter: entries(({ name }) => name) }));
   return {
     label: 'content_structure',
     form,
     fill: ({ roleplayChatbotDTO: { botAvatar = defaultAvatar, attachedMedia = [], ...bot } = {} }) =>
-      fillUnchanged(form, {
+      edited.takeOver({
         // A new chatbot, which has no name yet, keeps its usual text. Later a missing one was emptied.
-        ...(bot.botName && { generalInfoMessage: '', scenarioMessage: '', feedbackMessage: '' }),
+        ...(!bot.botName && edited.value()),
         ...presentFields(bot),
         botAvatar: toLogoValue(botAvatar),
         attachedMedia: attachedMedia.map(toStoredAttachment),
@@ -111,12 +113,14 @@ export function chatbotCustomisationStep(
   structure: ChatbotStructureForm,
 ): EditorStep {
   const { behaviourPrompt, evaluationPrompt, evaluationSummaryPrompt, temperature, botVoice } = form.controls;
+  const edited = new EditedForm(form);
   return {
     label: 'customisation',
     form,
     fill: ({ roleplayChatbotDTO: bot = {} }) =>
-      fillUnchanged(form, {
-        ...{ behaviourPrompt: '', evaluationSummaryPrompt: '', ...presentFields(bot) },
+      edited.takeOver({
+        ...{ behaviourPrompt: bot.behaviourPrompt, evaluationPrompt: bot.evaluationPrompt },
+        ...{ evaluationSummaryPrompt: bot.evaluationSummaryPrompt, botVoice: bot.botVoice },
         temperature: String(bot.temperature ?? ''),
       }),
     check: () =>

@@ -1,10 +1,10 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TaskbaseContentDTO } from '@app/api/model/taskbase-content-dto';
-import { fillUnchanged } from '@app/shared/forms/field/fill-unchanged';
 import { formControl } from '@app/shared/forms/field/form-control';
+import { EditedForm } from '@app/shared/forms/record/edited-form';
 import { urlSchemeValidator } from '@app/shared/forms/url-scheme-validator';
 import { of } from 'rxjs';
-import { EditedContent, EditorStep, presentFields } from '../editor-step';
+import { EditedContent, EditorStep } from '../editor-step';
 
 /** Only one of the two is enabled, and only that one is sent. */
 export function createTaskbaseStructureForm() {
@@ -55,17 +55,14 @@ export function taskbaseStructureStep(form: TaskbaseStructureForm): EditorStep {
 }
 
 export function customisationStep(form: CustomisationForm): EditorStep {
+  const edited = new EditedForm(form);
   return {
     label: 'customisation',
     form,
     fill: ({ leaderboardEnabled, leaderboardSize, isRepetitionAllowed, maxRepetitions }) =>
-      fillUnchanged(form, {
-        ...presentFields({
-          leaderboardEnabled,
-          leaderboardSize: leaderboardSize?.toString(),
-          isRepetitionAllowed,
-        }),
-        maxRepetitions: maxRepetitions?.toString() ?? '',
+      edited.takeOver({
+        ...{ leaderboardEnabled, leaderboardSize: leaderboardSize?.toString() },
+        ...{ isRepetitionAllowed, maxRepetitions: maxRepetitions?.toString() },
       }),
     body: () => {
       const { leaderboardSize, maxRepetitions, ...switches } = form.getRawValue();

@@ -5,7 +5,7 @@ import { parseServerTime } from '@app/core/util/parse-utc-timestamp';
 import { isSame } from '@app/core/util/is-same';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { Merge, fields } from '@app/shared/forms/record/merge';
-import type { Edited } from '@app/shared/forms/record/record-form';
+import type { Edited } from '@app/shared/forms/record/edited-form';
 import {
   combineDateAndTime,
   hoursMinutesValidator,
