@@ -286,6 +286,8 @@ describe('the levels', () => {
     }
     expect(places()).toEqual(['Q2:0', 'Q1:1']);
 
+    const itemList = [question(1, { sequence: 1 }), question(2, { sequence: 0 }), question(3)];
+    server.on(LOT, () => ({ lotId: 21, gameId: 9, title: 'Level 1', sequence: 1, itemList }));
     edits.forEach(held => held.answer(held.request.body));
     await vi.waitFor(() => expect(places().slice(2)).toEqual(['Q3:1', 'Q1:2']));
     expect(page.texts('.heading .name')).toEqual(['Q2', 'Q3', 'Q1']);
@@ -353,7 +355,21 @@ describe('a question', () => {
     await dialog.press('save_changes');
     await vi.waitFor(() =>
       expect(server.sent('/item/1/edit')).toMatchObject([
-        { options: ['Arabica', 'Robusta', 'Liberica'], caPos: 0, bonus: 0 },
+        { options: ['Robusta', 'Arabica', 'Liberica'], caPos: 1, bonus: 0 },
+      ]),
+    );
+  });
+
+  it('is saved on top of what a colleague has changed since its dialog opened', async () => {
+    const { server, editItem } = await edit('content');
+    const dialog = await editItem();
+    const stored = question(1, { points: 40, sequence: 3, options: ['Java', 'Mocha'], caPos: 1 });
+    server.on(LOT, () => ({ lotId: 21, gameId: 9, title: 'Level 1', sequence: 1, itemList: [stored] }));
+    await dialog.type('question*', 'Which bean?');
+    await dialog.press('save_changes');
+    await vi.waitFor(() =>
+      expect(server.sent('/item/1/edit')).toMatchObject([
+        { question: 'Which bean?', points: 40, sequence: 3, options: ['Java', 'Mocha'], caPos: 1 },
       ]),
     );
   });
