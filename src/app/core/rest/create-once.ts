@@ -91,6 +91,8 @@ export class CreateOnce<Body, Found extends object, Answer = unknown> {
   }
 }
 
-/** What a stored record has in the fields that were sent. */
-export const fieldsAsSent = <Body>(found: object, sent: Body): Body =>
-  Object.fromEntries(Object.keys(sent as object).map(name => [name, found[name as keyof object]])) as Body;
+/** What a stored record has in the fields that were sent. What is undefined was not. */
+export function fieldsAsSent<Body>(found: object, sent: Body): Body {
+  const names = Object.entries(sent as object).flatMap(([name, value]) => (value === undefined ? [] : name));
+  return Object.fromEntries(names.map(name => [name, found[name as keyof object]])) as Body;
+}
