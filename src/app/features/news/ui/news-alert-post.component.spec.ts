@@ -74,6 +74,7 @@ describe('the card of an alert', () => {
   });
 
   it('is confirmed once, and closes its dialog also when that failed', async () => {
+    server.fail('/markRead');
     const { card, host } = await show({ isPending: true });
     const closed = vi.fn();
     card.closeDialog.subscribe(closed);

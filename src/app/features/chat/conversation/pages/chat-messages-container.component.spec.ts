@@ -154,6 +154,7 @@ describe('a conversation', () => {
 
   it('deletes only after the question, and tells of a failure', async () => {
     const page = await openConversation([said(1, { user: ANN })]);
+    page.server.fail('POST /rest/chat/channel/7/message/1/delete');
     for (const answer of ['cancel', 'delete']) {
       await (await page.pointAt(1)).press('more_actions');
       await page.press('delete');
