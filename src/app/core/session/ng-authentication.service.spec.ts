@@ -214,11 +214,13 @@ describe('ngAuthenticationService', () => {
     });
 
     it('keeps the way a learning platform shows the client to the tab that it has launched', async () => {
+      companies.details = { initialPassword: true };
       await authentication.proceedAppLoginForTokenFlow('acme', companies.issue('anna', 'acme'), 'LTI');
       const launched = { ...sessionStorage };
       sessionStorage.clear();
       openPage();
       await expect(authentication.init()).resolves.toMatchObject({ sessionType: undefined });
+      expect(authentication.enterClient()).toBe('client');
       await expect(accounts.getAccountById('acme-anna')).resolves.toMatchObject({ sessionType: 'LTI' });
       // In the other tab the same person signs in by password.
       await authentication.loginWithPassword(anna);

@@ -314,6 +314,10 @@ export class ngAuthenticationService {
       return { outcome: 'nobody' };
     }
     const { sessionType: lastType } = stored;
+    if (lastType === LAUNCH) {
+      // Whom a learning platform has sent may know no password that they could change.
+      details.initialPassword = false;
+    }
     const accepted = { companyId, server, tokens: tokensOf(stored), details, sessionType: lastType };
     if (account.id !== accountId(companyId, details.user.username)) {
       // The user has another name by now.

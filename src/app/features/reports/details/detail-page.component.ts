@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectGoBack } from '@app/shared/forms/form-page/go-back';
@@ -6,6 +6,7 @@ import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
 import { RecordStateComponent } from '@app/shared/lists/loaded-record/record-state.component';
 import { BackButtonComponent } from '@app/shared/layout/back-button.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { WHEN_REFUSED } from '../common/report-state.component';
 import { ReportsShareTargetFilterComponent } from '../filters/reports-share-target-filter.component';
 import { DetailReport } from './detail-report';
 
@@ -20,6 +21,15 @@ import { DetailReport } from './detail-report';
     ReportsShareTargetFilterComponent,
     SvgIconComponent,
     TranslatePipe,
+  ],
+  providers: [
+    {
+      provide: WHEN_REFUSED,
+      useFactory:
+        (page = inject<DetailPageComponent<unknown, unknown>>(DetailPageComponent)) =>
+        () =>
+          page.report().whenRefused(),
+    },
   ],
   template: `
     @let title = report().title();

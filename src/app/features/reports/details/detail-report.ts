@@ -1,10 +1,11 @@
-import { Signal, computed, inject, linkedSignal } from '@angular/core';
+import { Signal, computed, effect, inject, linkedSignal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Observable, map } from 'rxjs';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { ExportSubject } from '../export/export-subject.component';
 import { ReportExport } from '../export/report-export';
+import { goneAudience } from '../filters/gone-audience';
 import {
   ShareTargetFilter,
   ShareTargetFilterForm,
@@ -82,6 +83,13 @@ export abstract class DetailReport<Figures, Query> {
     computation: () => undefined,
   });
 
+  /** For its page, whose tables ask by themselves. */
+  readonly whenRefused = goneAudience({
+    source: () => [this.type, this.id()],
+    chosen: () => [this.audience()],
+    drop: () => this.shareTargetFilter.reset(),
+  });
+
   constructor(readonly type: keyof typeof SUBJECTS) {
     const { parameter, everybody, overview, messageType, messageField } = SUBJECTS[type];
     const id$ = inject(ActivatedRoute).paramMap.pipe(map(params => Number(params.get(parameter))));
@@ -94,6 +102,7 @@ export abstract class DetailReport<Figures, Query> {
       isOwn: message => message[messageField] === this.id(),
       name: this.title,
     });
+    effect(() => this.figures.isUnavailable() && untracked(this.whenRefused));
   }
 
   abstract openExportDialog(): unknown;

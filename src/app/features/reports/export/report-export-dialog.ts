@@ -9,6 +9,10 @@ export abstract class ReportExportDialog<Data> extends BaseDialog<WithExport<Dat
 
   /** The dialog waits from now on, until the file is there or the job has failed. */
   protected start(request: Observable<unknown>): void {
+    // A double click may be faster than the button, which is disabled from now on.
+    if (this.isLoading()) {
+      return;
+    }
     this.isLoading.set(true);
     this.data.reportExport.start(request, () => this.close());
   }

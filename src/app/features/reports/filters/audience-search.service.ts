@@ -8,7 +8,7 @@ import { APP_CONSTANTS } from '@app/core/util/constants';
 import { FilterOption, FilterSearch } from './filter-menu/filter-option';
 import { AudienceType, ReportSourceType, reportLimits } from './share-target-filter';
 
-type Source = [type: ReportSourceType, id?: number];
+export type Source = [type: ReportSourceType, id?: number];
 
 /** Finds the teams and users that this user may narrow a report to. */
 @Injectable({ providedIn: 'root' })

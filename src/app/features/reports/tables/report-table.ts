@@ -1,8 +1,11 @@
+import { inject } from '@angular/core';
 import { FormGroup } from '@angular/forms';
-import { Observable } from 'rxjs';
+import { Observable, tap } from 'rxjs';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { settledValue } from '@app/shared/forms/field/settled-value';
+import { isUnavailable } from '@app/shared/lists/loaded-record/loaded-record';
 import { TablePage, TablePageRequest } from '@app/shared/lists/table-page/table-page';
+import { WHEN_REFUSED } from '../common/report-state.component';
 
 interface PageQuery {
   sortField: string;
@@ -35,10 +38,14 @@ export function reportTable<Row, Filters extends FormGroup>({
   isWanted = () => true,
 }: ReportTableOptions<Row, Filters>): TablePage<Row, ReturnType<Filters['getRawValue']>> {
   const settled = settledValue(filters);
+  const whenRefused = inject(WHEN_REFUSED, { optional: true });
   return new TablePage({
     sort: { active: sortField, direction: 'asc' },
     query: () => (isWanted() ? settled() : undefined),
-    load: request => load(request.query, toPageQuery(request)),
+    load: request =>
+      load(request.query, toPageQuery(request)).pipe(
+        tap({ error: (failure: unknown) => isUnavailable(failure) && whenRefused?.() }),
+      ),
     key,
   });
 }

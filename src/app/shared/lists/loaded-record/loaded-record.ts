@@ -16,6 +16,10 @@ export interface LoadedRecordOptions<Value, Query> {
 
 const UNAVAILABLE: number[] = [HttpStatusCode.Forbidden, HttpStatusCode.NotFound];
 
+/** What was asked for was deleted or is not for this user: trying again would not help. */
+export const isUnavailable = (failure: unknown): boolean =>
+  failure instanceof HttpErrorResponse && UNAVAILABLE.includes(failure.status);
+
 /**
  * The one record that a page shows. Make it where `inject()` works:
  *
@@ -37,11 +41,7 @@ export class LoadedRecord<Value, Query = unknown> {
   readonly hasFailed = this.request.hasFailed;
   /** Why the last request failed, for a page that explains the server's error codes. */
   readonly failure = this.lastFailure.asReadonly();
-  /** It was deleted or is not for this user: trying again would not help. */
-  readonly isUnavailable = computed(() => {
-    const failure = this.failure();
-    return failure instanceof HttpErrorResponse && UNAVAILABLE.includes(failure.status);
-  });
+  readonly isUnavailable = computed(() => isUnavailable(this.failure()));
 
   constructor(private readonly options: LoadedRecordOptions<Value, Query>) {
     effect(() => {

@@ -1,10 +1,11 @@
 import { Injectable, Signal, computed, inject } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
-import { Observable, forkJoin, map } from 'rxjs';
+import { Observable, forkJoin, map, tap } from 'rxjs';
 import { ReportingApiService } from '@app/api/reporting/reporting-api.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { settledValue } from '@app/shared/forms/field/settled-value';
-import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
+import { LoadedRecord, isUnavailable } from '@app/shared/lists/loaded-record/loaded-record';
+import { goneAudience } from '../../filters/gone-audience';
 import { Period, createPeriodForm, toDays } from '../../filters/report-period.component';
 import { ShareTargetFilter, createShareTargetFilter, reportLimits } from '../../filters/share-target-filter';
 import {
@@ -62,6 +63,25 @@ export class EngagementReportService {
     load: () => this.load(OVERVIEW),
   });
 
+  private readonly whenRefused = goneAudience({
+    source: () => ['ENGAGEMENT'],
+    chosen: () => {
+      const { shareTargetFilter, compareModeData } = this.form.getRawValue();
+      const compared = Object.values(compareModeData).filter(audience => !!audience);
+      return compared.length
+        ? compared.map(({ teamId = null, name }) => ({ type: 'TEAM', id: teamId, name }))
+        : [shareTargetFilter];
+    },
+    drop: () => {
+      const { shareTargetFilter, compareModeData } = this.form.controls;
+      if (compareModeData.value.targetAudience1) {
+        compareModeData.setValue(NO_COMPARISON);
+      } else {
+        shareTargetFilter.reset();
+      }
+    },
+  });
+
   /** Another audience is named on screen than the one that was asked for. */
   readonly isOutdated = controlSignal(
     () => this.form,
@@ -93,6 +113,7 @@ export class EngagementReportService {
     return forkJoin(
       audiences.map(({ teamId }) => this.api.getEngagementDetailsUsingGET({ ...query, teamId })),
     ).pipe(
+      tap({ error: (failure: unknown) => isUnavailable(failure) && this.whenRefused() }),
       map(answers =>
         Object.fromEntries(
           // A series that is missing is empty: the other audience keeps its place and colour.

@@ -106,6 +106,23 @@ describe('the engagement report', () => {
     expect(totals('user-activity')).toEqual(['10', '20', '30']);
   });
 
+  it.each([
+    ['alone', chooseBakery],
+    [
+      'in a comparison',
+      async (page: Page) => (await chooseAudiences(page, /all_users/, /Bakery/)).press('apply'),
+    ],
+  ])('gives up a team that is deleted while it is shown %s', async (_, choose) => {
+    const { page, server, card, totals } = await open();
+    await choose(page);
+    await vi.waitFor(() => expect(totals('user-activity').join()).toContain('13'));
+    server.on('/rest/teams/search/simple', () => []).fail('teamId=3', 404);
+    await card('user-activity').press('Average');
+    await page.expectNotice('report_audience_gone');
+    await vi.waitFor(() => expect(totals('user-activity')).toEqual(['10']));
+    expect(page.button('target_audience: all_users')).toBeDefined();
+  });
+
   it('starts the cards over with another interval', async () => {
     const { page, card, totals } = await open();
     await card('user-activity').press('Average');
@@ -237,6 +254,16 @@ describe('the engagement report', () => {
       page.socket.receive(finished());
       await page.settle();
       expect([page.hasDialog(), download.mock.calls]).toEqual([true, []]);
+    });
+
+    it('starts one job by a double click', async () => {
+      const { page, server } = await open();
+      await page.press('export');
+      const button = (await page.dialog()).button('export');
+      button?.click();
+      button?.click();
+      await page.settle();
+      expect(server.asked(EXPORT)).toHaveLength(1);
     });
 
     it.each(['04/01/2024', '02/01/2024'])("doesn't start with the page's wrong end, %s", async end => {

@@ -86,6 +86,16 @@ describe('the report on a course', () => {
     expect(page.figures()).toEqual(['13%', 'modules_completed_by_this_user']);
   });
 
+  it('goes on with everybody when the chosen team is deleted', async () => {
+    const page = await open();
+    await page.chooseAudience('Bakery');
+    page.server.on('/targets/teams', () => []).fail('teamId=3', 404);
+    await page.press('users');
+    await page.expectNotice('report_audience_gone');
+    expect(page.button('target_audience: all_enrolled_users')).toBeDefined();
+    expect(page.figures()).toContain('13%');
+  });
+
   it('offers nothing to export of a course that is gone', async () => {
     const page = await open(new FakeServer());
     expect(page.text()).toContain('page_not_available_caption');
