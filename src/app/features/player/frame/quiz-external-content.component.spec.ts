@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { LearningContentAnnotationsApiService } from '@app/api/learning-content-annotations/learning-content-annotations-api.service';
 import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
-import { firstValueFrom, of } from 'rxjs';
+import { NEVER, firstValueFrom, of } from 'rxjs';
 import { MessageToClient } from '@app/core/content-frame/frame-protocol';
 import { AccountStorageService } from '@app/core/session/accounts/account-storage.service';
 import { AudioPlayerComponent } from '@app/shared/media/audio-player/audio-player.component';
@@ -131,6 +131,17 @@ it('offers to load an article again that has not arrived after half a minute', a
     true,
     undefined,
   ]);
+});
+
+it('offers the same for an article of which not even the address has arrived', async () => {
+  const api = LearningContentAnnotationsApiService.prototype;
+  vi.spyOn(api, 'getLearningContentForAnnotationUsingGET').mockReturnValue(NEVER as never);
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const page = await open({ learningContentUUID: 'abc' });
+  await vi.advanceTimersByTimeAsync(30_000);
+  vi.useRealTimers();
+  await page.settle();
+  expect(page.button('try_again')).toBeDefined();
 });
 
 it.each([
