@@ -1,6 +1,6 @@
 import { Injectable, inject, untracked } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
+import { ActivatedRoute, PRIMARY_OUTLET, Router } from '@angular/router';
 import {
   BehaviorSubject,
   Observable,
@@ -35,10 +35,9 @@ interface Work {
 /** What the user has started and waits for. The shell has one sign for all of it, so that no page needs its own. */
 @Injectable({ providedIn: 'root' })
 export class PendingWork {
-  private readonly navigation = inject(Router).currentNavigation;
-  /** Each page by the navigation that has opened it. */
-  private readonly page = inject(Router).lastSuccessfulNavigation;
-  private readonly abandoned = new Subject<unknown>();
+  private readonly router = inject(Router);
+  private readonly navigation = this.router.currentNavigation;
+  private readonly abandoned = new Subject<ActivatedRoute>();
   private readonly work = new BehaviorSubject<Work>({ action: 0, save: 0, load: 0 });
 
   /** Yields true once something runs for so long that it needs a sign. */
@@ -54,7 +53,7 @@ export class PendingWork {
   track<Answer>(kind: 'action' | 'save' | 'load', request: Observable<Answer>): Observable<Answer> {
     const count = (change: number) => this.change({ [kind]: this.work.value[kind] + change });
     return defer(() => {
-      const page = untracked(this.page);
+      const page = pageIn(this.router.routerState.root);
       const isAbandoned = this.abandoned.pipe(filter(left => kind === 'save' && left === page));
       count(1);
       return request.pipe(
@@ -66,7 +65,7 @@ export class PendingWork {
 
   /** Whoever leaves a page that still saves was told that this is lost: what wasn't sent yet is not to follow. */
   abandonSaves(): void {
-    this.abandoned.next(untracked(this.page));
+    this.abandoned.next(pageIn(this.router.routerState.root));
   }
 
   /** A question that comes up on the way to another page: that one then waits for the user. */
@@ -86,4 +85,10 @@ export class PendingWork {
   private change(work: Partial<Work>): void {
     this.work.next({ ...this.work.value, ...work });
   }
+}
+
+/** The page itself: what opens and closes beside it, such as the contacts, leaves its route as it is. */
+function pageIn(route: ActivatedRoute): ActivatedRoute {
+  const child = route.children.find(({ outlet }) => outlet === PRIMARY_OUTLET);
+  return child ? pageIn(child) : route;
 }

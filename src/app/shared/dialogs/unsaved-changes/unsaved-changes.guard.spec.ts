@@ -114,6 +114,8 @@ describe('UnsavedChangesGuard', () => {
     await page.goTo('/news');
     work.track('save', current).subscribe();
     work.track('action', deletion).subscribe();
+    // A navigation that leaves the page as it is, like that to the contacts beside it.
+    await page.goTo('/news?sort=title');
     work.abandonSaves();
     expect([earlier, current, deletion].map(({ observed }) => observed)).toEqual([true, false, true]);
   });
