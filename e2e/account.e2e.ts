@@ -95,18 +95,26 @@ test('a manager keeps the company’s links', async ({ page, company }) => {
 test.describe('enlarged to 200 %', () => {
   test.use({ viewport: { width: 720, height: 450 } });
 
-  test('the keyboard finds no field of a form behind its buttons', async ({ page, company }) => {
-    await signIn(page, company, 'jonas.keller', '/account/my-profile/edit');
-    const topOf = async (part: Locator) => (await part.boundingBox())!.y;
-    const buttons = page.locator('trelva-form-page footer');
-    await page.getByLabel('Screen name').focus();
-    const field = page.locator('trelva-form-page .fields :focus');
-    for (let steps = 0; await field.count(); steps++) {
-      expect((await topOf(field)) + 24, `after ${steps} steps`).toBeLessThan(await topOf(buttons));
-      await page.keyboard.press('Tab');
-    }
-    await expect(buttons.locator(':focus')).toBeVisible();
-  });
+  for (const [first, address] of [
+    ['Screen name', '/account/my-profile/edit'],
+    // It scrolls beside a list.
+    ['Title', '/coaching/reviews/create'],
+  ] as const) {
+    test(`the keyboard finds no field of ${address} behind its buttons`, async ({ page, company }) => {
+      await signIn(page, company, 'jonas.keller', address);
+      const topOf = async (part: Locator) => (await part.boundingBox())!.y;
+      const buttons = page.locator('trelva-form-page footer');
+      // A page that has just opened may yet return to its top.
+      await page.getByRole('textbox', { name: first }).press('Tab');
+      const field = page.locator('trelva-form-page .fields :focus');
+      let steps = 0;
+      for (; await field.count(); steps++) {
+        expect((await topOf(field)) + 24, `after ${steps} steps`).toBeLessThan(await topOf(buttons));
+        await page.keyboard.press('Tab');
+      }
+      expect(steps).toBeGreaterThan(5);
+    });
+  }
 });
 
 test.describe('on a phone', () => {
