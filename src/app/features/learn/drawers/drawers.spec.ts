@@ -50,16 +50,18 @@ it('the notebook shows notes without their markup', async () => {
   expect(page.texts('trelva-annotation-note p')).toEqual(['Salt & pepper']);
 });
 
-it('the notebook opens a note as another device has left it', async () => {
-  const { page } = await open('notebook', [entry(1, '<p>Old</p>')], server =>
-    server.on('GET /rest/learning/content/9/annotations/1', () => ({
-      ...entry(1, '<p>New</p>'),
-      selectedText: 'As it is now',
-    })),
+it('the notebook opens a note as another device has left it, and shows it so', async () => {
+  const list = [entry(1, '<p>Old</p>')];
+  const { page } = await open('notebook', list, server =>
+    server.on(
+      'GET /rest/learning/content/9/annotations/1',
+      () => (list[0] = { ...entry(1, '<p>New</p>'), selectedText: 'As it is now' }),
+    ),
   );
   await page.press('more_actions');
   await page.press('edit');
   expect((await page.dialog()).text('blockquote')).toBe('As it is now');
+  expect(page.texts('trelva-annotation-note p')).toEqual(['New']);
 });
 
 it('the notebook keeps its search bar when a search finds nothing', async () => {

@@ -103,7 +103,12 @@ export class AnnotationsService {
         if (!note) {
           this.erase(clicked, contentFrame);
           this.notices.warning('annotation_removed');
-        } else if (contentFrame?.isConnected !== false) {
+          return;
+        }
+        if (note.comment !== clicked.comment) {
+          this.bus.emit({ type: 'REFRESH_ANNOTATION_SIDENAV_CONTENT' });
+        }
+        if (contentFrame?.isConnected !== false) {
           void this.openNoteDialog({
             ...passage,
             annotation: this.stored.remember(learningContentId, note),
