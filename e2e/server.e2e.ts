@@ -203,7 +203,7 @@ test('what was sent to a team still names it once it is deleted, and nothing new
     ['emergency/alerts/create', alert],
     ['teams/create', { name: 'Ovens', parentTeam: { teamId: 206 } }],
   ] as const) {
-    expect(await post(url, payload), url).toBe(400);
+    expect(await post(url, payload), url).toBe(404);
   }
 });
 

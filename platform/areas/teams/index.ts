@@ -208,8 +208,8 @@ function fieldsOf(call: Call, own?: Team): Pick<Team, 'name' | 'isReportOpenToAd
     refuse(400, { errorCode: 'TEAM_NAME_ALREADY_EXISTS' });
   }
   const parentTeamId = sent.parentTeam?.teamId;
-  const isBelow = !!own && company.teamTree(own.teamId).some(({ teamId }) => teamId === parentTeamId);
-  if (isBelow || (parentTeamId !== undefined && !company.teams.has(parentTeamId))) {
+  const parent = parentTeamId === undefined ? undefined : company.team(parentTeamId);
+  if (own && parent && company.teamTree(own.teamId).includes(parent)) {
     refuse(400);
   }
   return {
