@@ -115,7 +115,9 @@ export async function awaitSign(address?: string): Promise<string> {
       return 'sign';
     }
     const lost = [...waitedFor].find(request => !pending.has(request));
-    if (lost && (address || isBlank())) {
+    // Nobody waits for the stamp of the learning time.
+    const isAwaited = !lost?.responseURL.endsWith('/rest/apps/track') && (!!address || isBlank());
+    if (lost && isAwaited) {
       return lost.responseURL;
     } else if (lost) {
       // What an open page asks for behind its content needs no sign.
