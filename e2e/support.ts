@@ -102,6 +102,10 @@ export class TestCompany {
   }
 }
 
+/** The library that draws PDFs complains now and then when one is closed while it draws; nobody sees anything of it. */
+const CLOSED_DOCUMENT =
+  /Transport destroyed|Worker was destroyed|startCleanup: Page \d+ is currently rendering/;
+
 interface Fixtures {
   /** Which company the test works in. */
   companyName: string;
@@ -121,7 +125,7 @@ export const test = base.extend<Fixtures & { consoleErrors: { seen: string[]; al
   },
 
   consoleErrors: async ({}, use) => {
-    const errors = { seen: [] as string[], allowed: [] as RegExp[] };
+    const errors = { seen: [] as string[], allowed: [CLOSED_DOCUMENT] };
     await use(errors);
     expect(
       errors.seen.filter(text => !errors.allowed.some(pattern => pattern.test(text))),
