@@ -12,7 +12,7 @@ import {
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { RecordForm } from '@app/shared/forms/record/record-form';
-import { confirmPlannedTime } from '@app/shared/posts/post-editor/post-controls';
+import { checkPlan } from '@app/shared/posts/post-editor/post-controls';
 import { uploadPostMedia } from '@app/shared/posts/post-editor/upload-post-media';
 import { Store } from '@ngrx/store';
 import {
@@ -64,6 +64,7 @@ export class NewsPostEditorService {
         ...toNewsPostFormValue(news, this.enterprise().logo, this.user().avatar, prefill),
       }),
       merge: mergeNewsPosts,
+      check: () => checkPlan(form.controls),
       toBody: value =>
         uploadPostMedia(this.mediaApi, value.logo, value.attachedFiles).pipe(
           map(media => toNewsMessage(value, this.enterprise().id, media)),
@@ -82,10 +83,8 @@ export class NewsPostEditorService {
     });
   }
 
-  save(form: NewsPostForm, record: ReturnType<this['recordOf']>): Observable<NewsDTO> {
-    return confirmPlannedTime(form.controls.scheduledTimestampForm)
-      ? record.save().pipe(tap(news => this.store.dispatch(NewsActions.newsSaved({ news }))))
-      : EMPTY;
+  save(record: ReturnType<this['recordOf']>): Observable<NewsDTO> {
+    return record.save().pipe(tap(news => this.store.dispatch(NewsActions.newsSaved({ news }))));
   }
 
   /** Who was still planning when the post went out can't take it back from its readers by another time. */

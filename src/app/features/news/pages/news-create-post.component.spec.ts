@@ -166,6 +166,16 @@ describe('the post editor', () => {
     expect(bodies('/edit')).toEqual([]);
   });
 
+  it('takes changes to a post that went out while it was edited', async () => {
+    const { title, click } = await open('/home/edit/5');
+    await title!.setValue('New rota');
+    server.on('/messages/5/details', () => POST);
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2098-03-02T09:06:00Z') });
+    await click('save');
+    await vi.waitFor(() => expect(bodies('/edit')).toEqual([expect.objectContaining({ title: 'New rota' })]));
+    expect(bodies('/edit')[0]).not.toHaveProperty('scheduleTimestamp');
+  });
+
   it('gives no new time to a post that went out while it was edited', async () => {
     const { loader, click, toggle } = await open('/home/edit/5');
     await (await loader.getHarness(PlannedTimeHarness)).enter({ hours: '11' });

@@ -81,7 +81,7 @@ export class NewsCreatePostComponent implements PageWithForm, PageToReload {
   private readonly record = this.editor.recordOf(this.form, this.news, this.prefill);
   protected readonly page = new FormPage({
     form: this.form,
-    save: () => this.editor.save(this.form, this.record),
+    save: () => this.editor.save(this.record),
     success: () =>
       getPostSuccessMessageKey(
         this.news()?.messageId,

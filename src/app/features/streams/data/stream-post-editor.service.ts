@@ -15,7 +15,7 @@ import {
   combineDateAndTime,
   toDateAndTime,
 } from '@app/shared/pickers/planned-time/planned-time';
-import { PLAN, createPostControls } from '@app/shared/posts/post-editor/post-controls';
+import { PLAN, checkPlan, createPostControls } from '@app/shared/posts/post-editor/post-controls';
 import { NO_LOGO, PostLogo, getPostLogoType, toPostLogo } from '@app/shared/posts/post-editor/post-logo';
 import { uploadPostMedia } from '@app/shared/posts/post-editor/upload-post-media';
 import { Store } from '@ngrx/store';
@@ -58,6 +58,7 @@ export class StreamPostEditorService {
         };
       },
       merge: fields({}, PLAN),
+      check: () => checkPlan(form.controls),
       toBody: ({ logo, mediaAttachments, isSchedulePostEnabled, scheduledTimestampForm, ...value }) =>
         uploadPostMedia(this.mediaApi, logo, mediaAttachments).pipe(
           map(({ icon, attachments }) => ({

@@ -18,7 +18,7 @@ import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { idInAddress, routeData } from '@app/shared/layout/route-data';
 import { DateTimeScheduleComponent } from '@app/shared/posts/post-editor/date-time-schedule.component';
 import { NewsChangeAvatarComponent } from '@app/shared/posts/post-editor/news-change-avatar.component';
-import { POST_FILE_TYPES, confirmPlannedTime } from '@app/shared/posts/post-editor/post-controls';
+import { POST_FILE_TYPES } from '@app/shared/posts/post-editor/post-controls';
 import { PostDraft } from '@app/shared/posts/post-editor/post-draft';
 import {
   getPostFailureMessageKey,
@@ -27,7 +27,6 @@ import {
 import { proposeSchedule } from '@app/shared/posts/post-editor/propose-schedule';
 import { RichTextEditorComponent } from '@app/shared/text/rich-text-editor/rich-text-editor.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY } from 'rxjs';
 import { StreamPostEditorService, streamPostForm } from '../data/stream-post-editor.service';
 import { StreamPostService } from '../data/stream-post.service';
 
@@ -77,7 +76,7 @@ export class StreamPostFormComponent implements PageWithForm, PageToReload {
   protected readonly draft = new PostDraft(this.form, 'mediaAttachments', this.record);
   protected readonly page = new FormPage({
     form: this.form,
-    save: () => (confirmPlannedTime(this.form.controls.scheduledTimestampForm) ? this.record.save() : EMPTY),
+    save: () => this.record.save(),
     success: () => getPostSuccessMessageKey(this.post()?.id, this.scheduleTime(), this.isScheduled.value),
     error: failure => getPostFailureMessageKey(this.post()?.id, failure),
     backTo: objectAddress('stream', this.streamId()),

@@ -11,6 +11,8 @@ export interface RecordFormOptions<Form extends FormGroup, Stored extends object
   record: Signal<Stored | undefined>;
   /** What the form holds for a stored record, or begins with. */
   toValue: (record: Stored | undefined) => Partial<ValueOf<Form>>;
+  /** Shows what may be wrong although nobody has just changed it: time passes, and a colleague's changes come along. */
+  check?: () => void;
   /** How the fields are merged that aren't taken whole. */
   merge?: Merge<ValueOf<Form>>;
   /** What is sent for the form's value. New files are uploaded first. */
@@ -50,12 +52,13 @@ export class RecordForm<Form extends FormGroup, Stored extends object, Body, Ans
 
   /** Ends without an answer when the form, with what others have saved meanwhile, is no longer valid. */
   save(): Observable<Answer | Stored> {
-    const { form, record, read, toValue, toBody, update } = this.options;
+    const { form, record, read, toValue, toBody, check, update } = this.options;
     return defer(() => {
       const opened = record();
       const stored$: Observable<Stored | undefined> = opened ? read(opened) : of(undefined);
       return stored$.pipe(
         tap(stored => stored && this.edited.takeOver(toValue(stored))),
+        tap(() => check?.()),
         tap(() => form.updateValueAndValidity()),
         filter(() => !form.invalid),
         switchMap(stored =>

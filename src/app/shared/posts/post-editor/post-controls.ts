@@ -1,7 +1,7 @@
 import { Validators } from '@angular/forms';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { formControl } from '@app/shared/forms/field/form-control';
-import { PlannedTimeForm, plannedTimeForm } from '@app/shared/pickers/planned-time/planned-time';
+import { plannedTimeForm } from '@app/shared/pickers/planned-time/planned-time';
 import { postLogoForm } from './post-logo';
 
 export const POST_FILE_TYPES =
@@ -31,11 +31,10 @@ export function createPostControls() {
   };
 }
 
-/** The time may have passed since it was chosen; then its field says so. */
-export function confirmPlannedTime(form: PlannedTimeForm): boolean {
-  form.updateValueAndValidity();
-  if (form.invalid) {
-    form.markAsDirty();
+/** The time may have passed since it was chosen; then its field says so. No time is needed without a plan. */
+export function checkPlan({ isSchedulePostEnabled, scheduledTimestampForm }: PostControls): void {
+  scheduledTimestampForm[isSchedulePostEnabled.value ? 'enable' : 'disable']();
+  if (scheduledTimestampForm.invalid) {
+    scheduledTimestampForm.markAsDirty();
   }
-  return !form.invalid;
 }
