@@ -96,15 +96,15 @@ export function detailsToSend(
 ) {
   const { title, description, externalId, durationInMinutes, isBonusContent } = form.getRawValue();
   const minutes = Number(durationInMinutes) || undefined;
+  const storedMinutes = Math.floor((stored.durationInSeconds ?? 0) / 60);
   return {
     title: title ?? '',
     description: description ?? '',
     externalId: externalId ?? '',
     durationInMinutes: minutes,
-    // The field shows whole minutes; the seconds that it leaves out stay until it is edited.
-    durationInSeconds: form.controls.durationInMinutes.dirty
-      ? minutes && Math.round(minutes * 60)
-      : stored.durationInSeconds,
+    // The field shows whole minutes; the seconds that it leaves out stay as long as they do.
+    durationInSeconds:
+      (minutes ?? 0) === storedMinutes ? stored.durationInSeconds : minutes && Math.round(minutes * 60),
     isBonusContent,
     bonusContentEndDate: isBonusContent ? expiryOf(bonusForm)?.toISOString() : undefined,
   };

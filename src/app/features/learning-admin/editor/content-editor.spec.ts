@@ -52,6 +52,7 @@ describe('the details of a content', () => {
   it.each([
     [45, undefined, 45],
     [150, undefined, 150],
+    [150, '2', 150],
     [150, '3', 180],
     [150, '', undefined],
   ])('sends a stored duration of %i s, with %j typed, as %s', async (durationInSeconds, typed, sent) => {

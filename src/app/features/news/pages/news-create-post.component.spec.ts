@@ -188,6 +188,15 @@ describe('the post editor', () => {
     await vi.waitFor(() => expect(bodies('/edit')).toHaveLength(1));
   });
 
+  it('asks whom a post is for whose only team was deleted', async () => {
+    const { page, title, click } = await open('/home/edit/5');
+    await title!.setValue('New rota');
+    server.on('/messages/5/details', () => ({ ...SCHEDULED, target: {} }));
+    await click('save');
+    expect(page.querySelector('trelva-share-target .mat-form-field-invalid')).not.toBeNull();
+    expect(bodies('/edit')).toEqual([]);
+  });
+
   it('proposes the time that the post had, and sends none when it goes out at once', async () => {
     const { loader, click, toggle } = await open('/home/edit/5');
     const schedule = await toggle('schedule_date_and_time');

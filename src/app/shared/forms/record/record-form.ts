@@ -60,6 +60,8 @@ export class RecordForm<Form extends FormGroup, Stored extends object, Body, Ans
         tap(stored => stored && this.edited.takeOver(toValue(stored))),
         tap(() => check?.()),
         tap(() => form.updateValueAndValidity()),
+        // A field that only a colleague has changed says, too, why nothing is sent.
+        tap(() => form.invalid && form.markAllAsTouched()),
         filter(() => !form.invalid),
         switchMap(stored =>
           toBody(this.edited.value()).pipe(
