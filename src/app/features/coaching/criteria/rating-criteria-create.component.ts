@@ -83,8 +83,8 @@ export class RatingCriteriaCreateComponent implements PageWithForm {
   }
 
   addLanguage(isChecked: boolean, language: string): void {
+    this.form.markAsDirty();
     if (isChecked) {
-      this.form.markAsDirty();
       this.addFields(language, '', '');
     } else {
       Object.values(this.form.controls).forEach(texts => texts.removeControl(language));

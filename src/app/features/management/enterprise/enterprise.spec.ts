@@ -63,6 +63,17 @@ describe('the settings of the company', () => {
     expect(page.server.sent('/update')).toMatchObject([terms]);
   });
 
+  it('requires the terms that were on screen, though a colleague has taken them out meanwhile', async () => {
+    const page = await open();
+    await page.press('accept_terms_of_use');
+    page.server.on('/profile/view/public', () => ({ ...PROFILE, termsOfUse: undefined }));
+    await page.press('update');
+    await page.expectNotice('enterprise_update_successfully');
+    expect(page.server.sent('/update')).toMatchObject([
+      { showTermsOfUse: true, termsOfUse: { mediaUUID: 'terms' } },
+    ]);
+  });
+
   it.each([null, {}])('loads the settings again when their update answers %j', async answer => {
     const page = await open();
     page.server

@@ -18,6 +18,7 @@ import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { fields } from '@app/shared/forms/record/merge';
 import { RecordForm } from '@app/shared/forms/record/record-form';
 import { routeData } from '@app/shared/layout/route-data';
 import { Store } from '@ngrx/store';
@@ -107,6 +108,7 @@ export class ManageEnterprisePageComponent implements PageWithForm {
     form: this.form,
     record: this.enterprise,
     toValue: profile => (profile ? toEnterpriseFormValue(profile) : {}),
+    merge: fields({}, ['showTermsOfUse', 'termsOfUseList']),
     toBody: value => toEnterpriseProfile(value, this.mediaApi),
     read: ({ enterpriseId }) => this.enterprisesApi.getEnterprisePublicProfileUsingGET(enterpriseId),
     update: ({ enterpriseId }, profile) =>

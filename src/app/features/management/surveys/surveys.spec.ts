@@ -137,6 +137,19 @@ describe('the editor of a survey', () => {
     expect([sent.title, sent.isAnonymousSurvey, sent.questions.length]).toEqual(['Published', undefined, 2]);
   });
 
+  it.each([[QUESTIONS.slice(1)], [[...QUESTIONS, { question: 'Why?', type: 'FREE_TEXT' }]]])(
+    'keeps the questions that a colleague has left: %j',
+    async questions => {
+      const page = await open('/edit/0');
+      await page.type(/^title/, 'Mine');
+      page.server.on('GET /manage/0', () => ({ ...SURVEYS[0], questions }));
+      expect(await page.saved()).toMatchObject({
+        title: 'Mine',
+        questions: questions.map(({ question }) => ({ question })),
+      });
+    },
+  );
+
   it.each([
     [/^title/, 'x'.repeat(91), 'text_limit_error'],
     [/^title/, ' ', 'field_required'],

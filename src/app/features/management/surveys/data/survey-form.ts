@@ -79,7 +79,7 @@ class QuestionForms extends FormArray<QuestionForm> {
     this.updateValueAndValidity();
   }
 
-  override patchValue(questions: QuestionValue[]): void {
+  override setValue(questions: QuestionValue[]): void {
     this.reset(questions);
   }
 }

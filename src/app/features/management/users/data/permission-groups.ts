@@ -1,4 +1,5 @@
 import { groupedPermissions, permissionTranslations } from '@app/core/session/user/grouped-permissions';
+import { entries } from '@app/shared/forms/record/merge';
 
 export interface PermissionEntry {
   title: string;
@@ -41,6 +42,14 @@ export function withEntries(
   const others = held.filter(predicate => !entries.some(({ predicates }) => predicates.includes(predicate)));
   return isTicked ? [...others, ...entries.flatMap(({ predicates }) => predicates.slice(0, 1))] : others;
 }
+
+/** Rights come and go one by one, but of the options behind one box only one is chosen. */
+export const mergeRights = entries<string>(
+  right =>
+    Object.values(permissionTranslations).find(({ options }) =>
+      options?.some(({ predicate }) => predicate === right),
+    ) ?? right,
+);
 
 /** The whole list that replaces the user's rights. Those that have no box stay, or they would go unseen. */
 export function predicatesToSave(held: readonly string[], offered: readonly string[]): string[] {

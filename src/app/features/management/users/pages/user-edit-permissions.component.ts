@@ -9,7 +9,6 @@ import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-change
 import { formControl } from '@app/shared/forms/field/form-control';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
-import { entries } from '@app/shared/forms/record/merge';
 import { saveOnTop } from '@app/shared/forms/record/save-on-top';
 import { idInAddress, routeData } from '@app/shared/layout/route-data';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
@@ -20,6 +19,7 @@ import { forkJoin } from 'rxjs';
 import {
   PermissionEntry,
   heldOf,
+  mergeRights,
   permissionGroups,
   predicatesToSave,
   withEntries,
@@ -69,7 +69,7 @@ export class UserEditPermissionsComponent implements PageWithForm {
         opened: this.record.value()?.predicates ?? [],
         edited: this.held(),
         read: () => this.authApi.listPredicatesUsingGET(this.userId()),
-        merge: entries(),
+        merge: mergeRights,
         send: held =>
           this.authApi.setPredicatesUsingPOST(this.userId(), predicatesToSave(held, this.offered)),
       }),

@@ -207,6 +207,16 @@ describe('the permissions of a user', () => {
     expect(page.server.sent('POST /rest/permissions/predicates/2')).toEqual([saved]);
   });
 
+  it('gives the option that was chosen last, not also the one that a colleague chose meanwhile', async () => {
+    const page = await open('edit/permissions/2', {}, serverWith(['manage:users']));
+    await page.press('ravlex_surveys');
+    page.server.on('predicates?user=2', () => ['manage:users', 'manage:ravlex_surveys']);
+    await page.press('save');
+    expect(page.server.sent('POST /rest/permissions/predicates/2')).toEqual([
+      ['manage:users', 'manage:own_ravlex_surveys'],
+    ]);
+  });
+
   it('offers no form until the rights are known, and to try again', async () => {
     const page = await open('edit/permissions/2', {}, serverWith([]).fail('user=2'));
     expect(page.host.querySelector('form')?.hidden).toBe(true);
