@@ -1,7 +1,9 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { Observable, concatMap, defer, first, from, map, of, switchMap, tap } from 'rxjs';
 import { TimeService } from '../endpoint/time.service';
+import { RequestOutcomes } from '../session/request-outcomes';
 import { isOutOfReach } from '../session/token-refresh.service';
 import { selectCurrentUserId } from '../store';
 import { isSame, isStoredAs } from '../util/is-same';
@@ -28,10 +30,12 @@ export interface CreateOptions<Body, Found extends object, Answer> {
  */
 export class CreateOnce<Body, Found extends object, Answer = unknown> {
   private readonly time = inject(TimeService);
+  private readonly outcomes = inject(RequestOutcomes);
   private readonly userId = inject(Store).selectSignal(selectCurrentUserId);
   /** What was sent and never answered, since when. */
   private unanswered: Body[] = [];
   private since = this.time.now();
+  private failure?: HttpErrorResponse;
 
   constructor(private readonly options: CreateOptions<Body, Found, Answer>) {}
 
@@ -48,7 +52,12 @@ export class CreateOnce<Body, Found extends object, Answer = unknown> {
             ? of(found.record)
             : this.track(body, update(found.record, body)),
       ),
-      tap(() => (this.unanswered = [])),
+      tap(() => {
+        this.unanswered = [];
+        if (this.failure) {
+          this.outcomes.noteDone(this.failure);
+        }
+      }),
     );
   }
 
@@ -61,7 +70,8 @@ export class CreateOnce<Body, Found extends object, Answer = unknown> {
       this.unanswered.push(body);
       return request.pipe(
         tap({
-          error: failure => {
+          error: (failure: HttpErrorResponse) => {
+            this.failure = failure;
             if (!isOutOfReach(failure)) {
               this.unanswered = this.unanswered.filter(sent => sent !== body);
             }

@@ -19,6 +19,14 @@ export class RequestOutcomes {
     }
   }
 
+  /** What seemed to have failed was found to be done. */
+  noteDone(failure: HttpErrorResponse): void {
+    const act = this.failedActs.get(failure);
+    if (act) {
+      this.successes.next(act);
+    }
+  }
+
   successAfter(failure: HttpErrorResponse): Observable<unknown> {
     return this.successes.pipe(filter(act => act === this.failedActs.get(failure)));
   }

@@ -234,6 +234,7 @@ describe('the form of a team', () => {
     await page.press('create');
     await vi.waitFor(() => expect(page.address()).toBe('/management/teams/list'));
     expect(page.server.asked('/teams/create')).toHaveLength(1);
+    expect(page.notice()).toBeUndefined();
   });
 
   it('sends the changes of members apart, and stays open when one of them fails', async () => {
@@ -310,6 +311,20 @@ describe('team chats', () => {
 
     await vi.waitFor(() => expect(page.address()).toBe('/messages/8'));
     expect(page.server.sent('/channel/create')).toEqual([{ title: '', teams: [9] }]);
+  });
+
+  it('ask for a team again when a colleague has taken out the last one', async () => {
+    const page = await open('/chats');
+    const channel = { channelId: 5, title: 'Leads' };
+    page.server.on('/5/details', () => ({ channel, teams: [TEAMS[0]] }));
+    await page.goTo('/management/teams/chats/edit/5');
+
+    page.server.on('/5/details', () => ({ channel, teams: [] }));
+    await page.press('save');
+
+    expect(page.text('trelva-form-control-error')).toBe('news_target_required');
+    expect(document.activeElement?.textContent.trim()).toBe('please_select_teams');
+    expect(page.server.asked('/5/edit')).toEqual([]);
   });
 
   it('tell an editor who is in none of their teams', async () => {

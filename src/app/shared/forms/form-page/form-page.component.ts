@@ -92,10 +92,11 @@ export class FormPageComponent implements SubmittedForm {
     afterNextRender(() => this.showFirstError(), { injector: this.injector });
   }
 
-  /** Goes to the field that is wrong, which may be out of view. */
+  /** Goes to the field that is wrong, which may be out of view, or to the button that opens its choice. */
   private showFirstError(): boolean {
     const field = this.host.querySelector<HTMLElement>(
-      ':is(.mat-form-field-invalid, .field-box.invalid) :is(input, textarea, mat-select)',
+      `:is(.mat-form-field-invalid, .field-box.invalid) :is(input, textarea, mat-select),
+      :has(> trelva-form-control-error) > button`,
     );
     field?.focus();
     return !!field;
