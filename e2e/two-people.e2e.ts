@@ -207,7 +207,12 @@ const CREATIONS: [
     'a module',
     `${LEARNERS}/modules/create`,
     '/rest/learning/management/modules',
-    types('Module title', NEW).make,
+    async page => {
+      await types('Module title', NEW).make(page);
+      // It takes over whom the course is for.
+      await page.getByPlaceholder('Search and select a course').fill('Barista');
+      await page.getByRole('option', { name: 'Barista level 1' }).click();
+    },
     'Create',
     `${LEARNERS}/modules`,
   ],

@@ -72,9 +72,9 @@ export class FormPageComponent implements SubmittedForm {
     let wasSaving = false;
     afterRenderEffect(() => {
       const isSaving = this.page().isSaving();
-      if (wasSaving && !isSaving && !this.showFirstError() && document.activeElement === document.body) {
-        // A form that can't be used while it is saved loses the focus.
-        this.host.querySelector<HTMLElement>('[type=submit]')?.focus();
+      if (wasSaving && !isSaving) {
+        // Fields turn red one rendering later.
+        afterNextRender(() => this.bringBackFocus(), { injector: this.injector });
       }
       wasSaving = isSaving;
     });
@@ -90,6 +90,13 @@ export class FormPageComponent implements SubmittedForm {
     event.preventDefault();
     this.page().submit();
     afterNextRender(() => this.showFirstError(), { injector: this.injector });
+  }
+
+  /** A form that can't be used while it is saved loses the focus. */
+  private bringBackFocus(): void {
+    if (!this.showFirstError() && document.activeElement === document.body) {
+      this.host.querySelector<HTMLElement>('[type=submit]')?.focus();
+    }
   }
 
   /** Goes to the field that is wrong, which may be out of view, or to the button that opens its choice. */
