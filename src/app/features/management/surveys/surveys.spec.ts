@@ -137,6 +137,13 @@ describe('the editor of a survey', () => {
     expect([sent.title, sent.isAnonymousSurvey, sent.questions.length]).toEqual(['Published', undefined, 2]);
   });
 
+  it('says that a survey was unpublished meanwhile, and not to try again', async () => {
+    const page = await open('/edit/2');
+    page.server.on('GET /manage/2', () => ({ ...SURVEYS[2], status: 'INACTIVE' })).fail('/update', 400);
+    await page.press('save_survey');
+    await page.expectNotice('survey_unpublished');
+  });
+
   it.each([[QUESTIONS.slice(1)], [[...QUESTIONS, { question: 'Why?', type: 'FREE_TEXT' }]]])(
     'keeps the questions that a colleague has left: %j',
     async questions => {

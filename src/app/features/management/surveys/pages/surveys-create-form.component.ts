@@ -15,6 +15,7 @@ import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { FormSimpleTextAreaComponent } from '@app/shared/forms/form-simple-text-area/form-simple-text-area.component';
+import { notSaved } from '@app/shared/forms/not-saved';
 import { RecordForm } from '@app/shared/forms/record/record-form';
 import { routeData } from '@app/shared/layout/route-data';
 import { ShareTargetComponent } from '@app/shared/pickers/share-target/share-target.component';
@@ -100,11 +101,13 @@ export class SurveysCreateFormComponent implements PageWithForm {
   });
   /** The questions were changed here, but somebody has published them meanwhile. */
   private isTooLate = false;
+  private isOver = false;
   protected readonly page = new FormPage({
     form: this.form,
     save: () => this.record.save(),
     success: () =>
       this.isTooLate ? undefined : this.survey() ? 'save_successfully' : 'survey_create_success',
+    error: failure => (this.isOver ? 'survey_unpublished' : notSaved(failure)),
     saved: () => {
       if (this.isTooLate) {
         this.notices.warning('survey_editing_live_survey_warning');
@@ -129,6 +132,7 @@ export class SurveysCreateFormComponent implements PageWithForm {
   }
 
   private update(stored: SurveyDTO, update: SurveyUpdateDTO): Observable<unknown> {
+    this.isOver = stored.status === 'INACTIVE';
     if (stored.status !== 'LIVE') {
       return this.surveysApi.updateSurveyUsingPOST(stored.id, update);
     }
