@@ -85,7 +85,12 @@ const RECORDS: [
   open?: (page: Page) => Promise<void>,
 ][] = [
   ['a course', `${LEARNERS}/courses/edit/921`, types('Course title', 'Tea'), types('Provider', 'Academy')],
-  ['a module', `${LEARNERS}/modules/edit/901`, types('Module title', 'Tea'), types('About module', 'Leaves.')],
+  [
+    'a module',
+    `${LEARNERS}/modules/edit/901`,
+    types('Module title', 'Tea'),
+    types('About module', 'Leaves.'),
+  ],
   ['an event', `${LEARNERS}/events/edit/931`, types('Event title', 'Tea'), types('Venue name', 'Kitchen')],
   ['a post', '/home/edit/3001', types('Title', 'Winter hours'), types('Message', 'From Monday on.')],
   ['a team', `${TEAMS}/list/edit/206`, ticks('Grant reporting access to team admin'), removes('Shops')],
