@@ -16,6 +16,8 @@ export const BUILDS = {
 
 const environment = env => ({
   ...process.env,
+  // Tests pass everywhere or nowhere, and in UTC a mistaken zone wouldn't show.
+  TZ: 'Europe/Zurich',
   PATH: path.resolve('node_modules/.bin') + path.delimiter + process.env.PATH,
   NODE_OPTIONS: process.env.NODE_OPTIONS ?? '--max-old-space-size=6144',
   ...env,

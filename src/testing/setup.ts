@@ -47,6 +47,8 @@ vi.waitFor = (callback, options = { timeout: 20_000 }) => waitFor(callback, opti
 afterAll(async () => {
   // Code that is still loading when its test file ends would fail, and stay failed for the files after it.
   await vi.dynamicImportSettled();
-  // They share the document, too.
+  // They share the document and its storages, too.
   document.documentElement.removeAttribute('lang');
+  localStorage.clear();
+  sessionStorage.clear();
 });

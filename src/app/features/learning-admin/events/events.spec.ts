@@ -76,7 +76,7 @@ describe('the event form', () => {
     ['create_event_title', 'Cupping', { title: 'Cupping' }],
     ['enter_videoconferencing_url', 'https://b.example', { conferenceUrl: 'https://b.example' }],
     // The day, the start and the end belong together.
-    ['hours', '09', { startDate: '2090-03-07T09:05:00.000Z', endDate: '2090-03-07T10:45:00.000Z' }],
+    ['hours', '10', { startDate: '2090-03-07T09:05:00.000Z', endDate: '2090-03-07T10:45:00.000Z' }],
   ])('sends a new %s on top of what a colleague has changed', async (field, typed, sent) => {
     const { server, type, press } = await open('/edit/5');
     const moved = { startDate: '2091-04-08T12:00:00', endDate: '2091-04-08T13:00:00' };
@@ -97,7 +97,7 @@ describe('the event form', () => {
 
   it.each([
     ['create_event_title', 'Cupping', '2090-03-07T22:00:00.000Z', '2090-03-08T00:00:00.000Z'],
-    ['hours', '21', '2090-03-07T21:00:00.000Z', '2090-03-08T00:00:00.000Z'],
+    ['hours', '22', '2090-03-07T21:00:00.000Z', '2090-03-08T00:00:00.000Z'],
     ['select_a_date', '3/9/2090', '2090-03-09T22:00:00.000Z', '2090-03-10T00:00:00.000Z'],
   ])(
     'with a new %s lets an event end on the next day of its reader’s zone',
@@ -179,7 +179,7 @@ describe('the event form', () => {
       await type(field, typed);
       await press('save');
       await vi.waitFor(() => expect(notice()).toBe('server_error'));
-      expect(times().map(({ value, disabled }) => disabled && value)).toEqual(['10', '05', '10', '45']);
+      expect(times().map(({ value, disabled }) => disabled && value)).toEqual(['11', '05', '11', '45']);
       server.on('PUT /events', () => ({}));
       await press('save');
       await vi.waitFor(() => expect(server.sent('PUT /events/5')).toHaveLength(2));
