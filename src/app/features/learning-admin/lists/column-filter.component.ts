@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { TextKey } from '@app/core/language/text-key';
+import { today } from '@app/core/util/today';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { FilterOption, SelectFilterComponent } from '@app/shared/lists/table-page/select-filter.component';
 import { DatePickerComponent } from '@app/shared/pickers/date-picker/date-picker.component';
@@ -25,7 +26,7 @@ export type ColumnFilters = Partial<Record<string, ColumnFilter>>;
             class="quiet"
             placeholder="filter_date"
             [inputDate]="filter.control"
-            [maximumDate]="today"
+            [maximumDate]="today()"
           />
         }
         @case ('text') {
@@ -68,5 +69,5 @@ export type ColumnFilters = Partial<Record<string, ColumnFilter>>;
 export class ColumnFilterComponent {
   readonly filter = input<ColumnFilter>();
 
-  protected readonly today = new Date();
+  protected readonly today = today;
 }

@@ -24,10 +24,13 @@ export interface Period {
   end?: Date;
 }
 
-/** The buckets' periods, each ending where the one before it starts. A day has 24 hours, also when clocks change. */
+/**
+ * The buckets' periods, each ending where the one before it starts. A day has 24 hours, also when clocks change.
+ * The newest lies open for a day: people go on, and the device's clock may be slow.
+ */
 export function periodsAt(now: number): Period[] {
   const starts = AGE_BUCKETS.map(({ days }) => (days ? new Date(now - days * DAY) : undefined));
-  return starts.map((start, index) => ({ start, end: starts[index - 1] ?? new Date(now) }));
+  return starts.map((start, index) => ({ start, end: starts[index - 1] ?? new Date(now + DAY) }));
 }
 
 /** The four moments between the periods, in the seconds that the server counts by. */

@@ -91,7 +91,8 @@ describe('The recent user activity', () => {
     const at = (day: string) => `2024-${day}T09:30:00.600+0000`;
     expect(page.queries(USERS)).toEqual([
       { since: at('03-25'), to: at('03-31'), pageSize: '250' },
-      { since: at('03-31'), to: at('04-01'), pageSize: '250' },
+      // Who is active right now belongs to the newest.
+      { since: at('03-31'), to: at('04-02'), pageSize: '250' },
       { to: at('01-02'), pageSize: '250' },
       { to: at('01-02'), pageSize: '250', teamId: '3' },
     ]);

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { subDays } from 'date-fns';
 import { TextKey } from '@app/core/language/text-key';
 import { calendarDay } from '@app/core/rest/report-query';
+import { today } from '@app/core/util/today';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
 import { DateRangePickerComponent } from '@app/shared/pickers/date-range-picker.component';
@@ -13,10 +14,9 @@ export type PeriodForm = FormGroup<Record<keyof Period, FormControl<Date | null>
 
 /** From so many days ago until today. */
 export function createPeriodForm(daysBack = 0): PeriodForm {
-  const today = new Date();
   return new FormGroup({
-    startDate: new FormControl<Date | null>(subDays(today, daysBack), Validators.required),
-    endDate: new FormControl<Date | null>(today, Validators.required),
+    startDate: new FormControl<Date | null>(subDays(today(), daysBack), Validators.required),
+    endDate: new FormControl<Date | null>(today(), Validators.required),
   });
 }
 
@@ -41,7 +41,7 @@ const ERROR_LINES: [TextKey, string[]][] = [
       #picker
       [startDateControl]="period().controls.startDate"
       [endDateControl]="period().controls.endDate"
-      [maxDate]="today"
+      [maxDate]="today()"
     />
     <div role="alert">
       @for (error of picker.isPicking() ? [] : errors(); track error) {
@@ -64,7 +64,7 @@ const ERROR_LINES: [TextKey, string[]][] = [
 export class ReportPeriodComponent {
   readonly period = input.required<PeriodForm>();
 
-  protected readonly today = new Date();
+  protected readonly today = today;
   protected readonly errors = controlSignal(this.period, ({ controls: { startDate, endDate } }) =>
     ERROR_LINES.filter(([, codes]) =>
       codes.some(code => startDate.hasError(code) || endDate.hasError(code)),

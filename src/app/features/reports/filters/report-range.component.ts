@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { today } from '@app/core/util/today';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
 import { DateRangePickerComponent } from '@app/shared/pickers/date-range-picker.component';
 import { ReportFilterComponent } from './report-filter.component';
@@ -15,7 +16,7 @@ import { ReportRange } from './report-range';
         #picker
         [startDateControl]="dates.startDate"
         [endDateControl]="dates.endDate"
-        [maxDate]="range().maxDate"
+        [maxDate]="today()"
       />
       <div role="alert">
         @if (!picker.isPicking() && range().error(); as error) {
@@ -34,4 +35,6 @@ import { ReportRange } from './report-range';
 })
 export class ReportRangeComponent {
   readonly range = input.required<ReportRange>();
+
+  protected readonly today = today;
 }

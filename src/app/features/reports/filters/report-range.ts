@@ -23,7 +23,6 @@ export class ReportRange {
     startDate: new FormControl<Date | null>(null),
     endDate: new FormControl<Date | null>(null),
   });
-  readonly maxDate = new Date();
 
   private readonly entered = toSignal(
     this.form.valueChanges.pipe(map(() => wholeDays(this.form.getRawValue()))),

@@ -4,6 +4,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatRadioModule } from '@angular/material/radio';
 import { EmergencyAlertsApiService } from '@app/api/emergency-alerts/emergency-alerts-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { today } from '@app/core/util/today';
 import { ChipsInputComponent } from '@app/shared/forms/chips-input/chips-input.component';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { CountryDropdownComponent } from '@app/shared/pickers/countries/country-dropdown.component';
@@ -28,7 +29,7 @@ import { PersonControls, SHORTEST_LOCATION } from './person-controls';
       labelText="date_of_birth"
       errorMessage="invalid_date"
       [inputDate]="controls().dateOfBirth"
-      [maximumDate]="today"
+      [maximumDate]="today()"
       [showError]="!!isDateWrong()"
     />
     <trelva-country-dropdown [control]="controls().country" />
@@ -73,7 +74,7 @@ export class PersonFieldsComponent {
   readonly controls = input.required<PersonControls>();
   readonly locationsPlaceholder = input('enter_multiple_location');
 
-  protected readonly today = new Date();
+  protected readonly today = today;
   protected readonly genders = [
     { value: 'MALE', text: 'male' },
     { value: 'FEMALE', text: 'female' },

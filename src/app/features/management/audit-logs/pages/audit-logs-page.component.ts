@@ -7,6 +7,7 @@ import { RouterLink } from '@angular/router';
 import { AuditTrailApiService } from '@app/api/audit-trail/audit-trail-api.service';
 import { AuditTrailEntry } from '@app/api/model/audit-trail-entry';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { today } from '@app/core/util/today';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
@@ -66,7 +67,7 @@ export class AuditLogsPageComponent {
   protected readonly columns = ['ID', 'DATE', 'ACTOR', 'ACTION', 'TYPE', 'OBJECT'];
   protected readonly actions = optionsOf(ACTION_LABELS);
   protected readonly types = optionsOf(OBJECT_TYPE_LABELS);
-  protected readonly maxDate = new Date();
+  protected readonly today = today;
 
   protected readonly filters = new FormGroup({
     id: formControl(''),

@@ -6,6 +6,7 @@ import { MatButton } from '@angular/material/button';
 import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
 import { selectCurrentUser } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { today } from '@app/core/util/today';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
@@ -54,7 +55,7 @@ const areSame = (a?: Days, b?: Days) => a?.from === b?.from && a?.to === b?.to;
         tooLateText="date_cannot_be_in_the_future"
         [start]="form.controls.startDate"
         [end]="form.controls.endDate"
-        [maxDate]="todayDate"
+        [maxDate]="today()"
       >
         {{ 'date_range' | translate }}
       </trelva-day-range-field>
@@ -110,10 +111,10 @@ export class AccountLearningTimeTrackerComponent {
 
   protected readonly user = inject(Store).selectSignal(selectCurrentUser);
   protected readonly isLarge = isLargeScreen();
-  protected readonly todayDate = new Date();
+  protected readonly today = today;
   protected readonly form = new FormGroup({
-    startDate: new FormControl(this.todayDate, Validators.required),
-    endDate: new FormControl(this.todayDate, Validators.required),
+    startDate: new FormControl(today(), Validators.required),
+    endDate: new FormControl(today(), Validators.required),
   });
 
   private readonly daysInForm = controlSignal(

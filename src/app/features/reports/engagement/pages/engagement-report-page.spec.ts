@@ -205,6 +205,14 @@ describe('the engagement report', () => {
     await vi.waitFor(() => expect(page.server.asked('endDate=2024-02-01')).not.toEqual([]), 5000);
   });
 
+  it('can end today in a tab that stood open over night', async () => {
+    const { page } = await open();
+    vi.setSystemTime(new Date(2024, 3, 1, 8));
+    await page.type('end_date', '04/01/2024');
+    expect(page.texts('trelva-form-control-error')).toEqual([]);
+    await vi.waitFor(() => expect(page.server.asked('endDate=2024-04-01')).not.toEqual([]));
+  });
+
   describe('export', () => {
     const finished = (status = 'SUCCESSFUL'): MessageDTO => ({
       messageType: 'ENGAGEMENT_REPORT_EXPORT_FINISHED',

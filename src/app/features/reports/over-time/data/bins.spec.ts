@@ -1,6 +1,6 @@
 import { endOfDay, format, parseISO } from 'date-fns';
 import { BinningMode, Translator, binLabel, binningModesForRange } from './binning';
-import { timeAxis } from './time-axis';
+import { labelsWithRoom, timeAxis } from './time-axis';
 
 const translate = { instant: () => 'Week of', getCurrentLang: () => 'en-US' } as Translator;
 const rangeOf = (start: string, end: string) => ({
@@ -65,5 +65,22 @@ describe('the bins of a report', () => {
       caption,
     ]);
     expect(written([...axis.major, ...axis.minor], 'H')).toMatch(/^[0 ]+$/);
+  });
+
+  // The plot of a phone has about 270 pixels.
+  it.each([
+    ['2024-06-10', '2024-09-20', 700, 'July August September'],
+    ['2024-06-10', '2024-09-20', 270, 'July August September'],
+    // October has a single day, so its name stands close to the one before it.
+    ['2024-07-02', '2024-10-01', 700, 'August September October'],
+    ['2024-07-02', '2024-10-01', 270, 'Aug Sep Oct'],
+    ['2024-01-01', '2024-12-31', 270, 'Jan Mar May Jul Sep Nov'],
+  ])('from %s to %s on %d pixels are named "%s"', (start, end, width, names) => {
+    const range = rangeOf(start, end);
+    const { labels } = timeAxis(range, 'monthly');
+    const written = (pattern: string) => labels.map(place => [+place, format(place, pattern)] as const);
+    const pixel = (+range.endDate - +range.startDate) / width;
+    const shown = labelsWithRoom(written('LLLL'), written('LLL'), pixel);
+    expect(shown.map(([, text]) => text).join(' ')).toBe(names);
   });
 });

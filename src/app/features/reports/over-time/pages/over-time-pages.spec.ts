@@ -153,6 +153,18 @@ describe('the review counts, as any report over time', () => {
     expect(page.asked()).toHaveLength(1);
   });
 
+  it('offer the new day in a tab that stood open over night', async () => {
+    const page = await open('/reviews');
+    await page.type('start_date', '2024-04-01');
+    vi.setSystemTime(new Date(2024, 3, 11, 8));
+    const toggle = await page.loader.getHarness(MatDatepickerToggleHarness);
+    await toggle.openCalendar();
+    const calendar = await toggle.getCalendar();
+    await calendar.selectCell({ text: '5' });
+    await calendar.selectCell({ text: '11' });
+    expect(page.asked().at(-1)).toMatchObject({ startDate: '2024-04-05', endDate: '2024-04-11' });
+  });
+
   it('show only the latest answer, and no old figures when it fails', async () => {
     const page = await open('/reviews');
     await page.expectLines(LINES);

@@ -8,7 +8,7 @@ import { ReportChartComponent } from '../../chart/report-chart.component';
 import { DateRange } from '../../filters/report-range';
 import { BinningMode, Translator, binLabel, localDate } from '../data/binning';
 import { Line, TimeChartSeries } from '../data/over-time-report';
-import { timeAxis } from '../data/time-axis';
+import { labelsWithRoom, timeAxis } from '../data/time-axis';
 
 export interface ValueAxis {
   label: TextKey;
@@ -22,8 +22,7 @@ export interface ValueAxis {
 const MOST_VALUE_TICKS = 16;
 const MAJOR_TICK = 'rgb(0 0 0 / 0.5)';
 const MINOR_TICK = 'rgb(0 0 0 / 0.15)';
-/** In pixels: about what a letter of a label takes, and what stands beside the plot. */
-const LETTER_WIDTH = 7;
+/** In pixels, what stands beside the plot. */
 const MARGINS = 80;
 
 /** Series of values over a range of days, as lines with their legend. */
@@ -152,8 +151,8 @@ export class TimeChartComponent {
       min: +startDate,
       max: +endDate,
       afterBuildTicks: (scale: Scale) => {
-        const width = scale.chart.width - MARGINS;
-        shown = new Map(widthOf(texts) > width ? thinnedOut(shortTexts, width) : texts);
+        const pixel = (+endDate - +startDate) / (scale.chart.width - MARGINS);
+        shown = new Map(labelsWithRoom(texts, shortTexts, pixel));
         scale.ticks = [...new Set([...marks.keys(), ...shown.keys()])]
           .sort((a, b) => a - b)
           .map(value => ({ value }));
@@ -167,16 +166,4 @@ export class TimeChartComponent {
       title: { display: true, text: this.text(caption) },
     };
   }
-}
-
-type Label = readonly [place: number, text: string];
-
-/** What labels take side by side, each as much as the longest. */
-const widthOf = (labels: Label[]) =>
-  labels.length * (Math.max(0, ...labels.map(([, text]) => text.length)) + 1) * LETTER_WIDTH;
-
-/** On a narrow screen only every second or third label has room. */
-function thinnedOut(labels: Label[], width: number): Label[] {
-  const step = Math.ceil(widthOf(labels) / Math.max(width, widthOf(labels.slice(0, 1))));
-  return labels.filter((_, index) => index % step === 0);
 }
