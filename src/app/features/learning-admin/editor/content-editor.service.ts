@@ -67,6 +67,8 @@ export class ContentEditorService {
     }
     this.saving.set(true);
     try {
+      // Uploads what is new. What others save meanwhile counts, too.
+      await firstValueFrom(step.body(this.stored(), this.mediaApi));
       const stored = await this.loadAgain();
       // Also the steps before: this one may speak of what a colleague has added there.
       this.form.steps.slice(0, this.index() + 1).forEach(one => one.fill(stored));

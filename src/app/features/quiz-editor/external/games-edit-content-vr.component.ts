@@ -2,10 +2,12 @@ import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, OnInit, inject, input, output, signal } from '@angular/core';
 import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton, MatIconButton } from '@angular/material/button';
+import { MediaApiService } from '@app/api/media/media-api.service';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { ScenarioBasedLearningContentDTO } from '@app/api/model/scenario-based-learning-content-dto';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { isSame } from '@app/core/util/is-same';
+import { uploadOnce } from '@app/shared/files/upload-media-if-needed';
 import { notSaved } from '@app/shared/forms/not-saved';
 import { fields } from '@app/shared/forms/record/merge';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
@@ -16,7 +18,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { QuizManagementApiService } from '@app/core/rest/quiz-management-api.service';
 import { FileUploadFormComponent } from '../media/file-upload-form.component';
 import { AppConfig } from '@app/core/util/app-config';
-import { GameRest } from '@app/core/rest/game-rest';
+import { firstValueFrom } from 'rxjs';
 import { VIDEO_TYPES } from '../items/game-item';
 import { GamesEditButtonsComponent } from '../wizard/games-edit-buttons.component';
 import { Saving } from '../wizard/saving';
@@ -70,7 +72,7 @@ const mergeScenarios = fields<Scenario>();
 })
 export class GamesEditContentVrComponent implements OnInit {
   private readonly api = inject(QuizManagementApiService);
-  private readonly rest = inject(GameRest);
+  private readonly media = inject(MediaApiService);
 
   readonly gameId = input.required<number>();
   readonly existingContent = input<Partial<ScenarioBasedLearningContentDTO>>();
@@ -122,10 +124,12 @@ export class GamesEditContentVrComponent implements OnInit {
     // Whatever is refused of an upload is the video; of the scenario, only what the server says is.
     let refusals = REFUSED_UPLOAD;
     const save = async (left: AbortSignal) => {
+      // What others save while the videos are uploaded counts, too.
+      await this.uploadVideos();
+      refusals = [UnsupportedMediaType];
       this.takeOver(await this.api.getContentUsingGET(this.gameId()));
       const scenario = await this.uploadVideos();
       left.throwIfAborted();
-      refusals = [UnsupportedMediaType];
       await this.api.replaceContentUsingPOST(this.gameId(), scenario);
       this.opened = this.form.getRawValue();
       this.form.markAsPristine();
@@ -157,8 +161,9 @@ export class GamesEditContentVrComponent implements OnInit {
 
   private async uploadVideos(): Promise<ScenarioBasedLearningContentDTO> {
     const { question, ...value } = this.form.getRawValue();
+    const upload = (video: File) => firstValueFrom(uploadOnce(this.media, video));
     const store = async (video: Video) => ({
-      mediaUUID: (video instanceof File ? await this.rest.uploadMedia(video) : video)?.mediaUUID ?? '',
+      mediaUUID: (video instanceof File ? await upload(video) : video)?.mediaUUID ?? '',
     });
     const delay = setTimeout(() => this.isUploading.set(true), AppConfig.loadingIndicatorDelay);
     try {

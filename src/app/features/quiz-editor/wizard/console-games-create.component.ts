@@ -104,7 +104,7 @@ export class ConsoleGamesCreateComponent implements PageWithForm {
     const isSaved = await this.saving.run(async left => {
       this.externalIdExists.set(false);
       try {
-        await this.content.saveGame(stored => details.detailsOn(stored), left);
+        await this.content.saveGame(details.newCover(), stored => details.detailsOn(stored), left);
         details.settle();
         return true;
       } catch (error) {

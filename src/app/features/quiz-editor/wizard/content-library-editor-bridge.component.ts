@@ -93,7 +93,11 @@ export class ContentLibraryEditorBridgeComponent implements OnInit {
   detailsOn(stored: Game): GameDetails {
     this.edited.takeOver(toDetailsValue(stored));
     const { durationInMinutes: _, ...details } = detailsToSend(this.form, this.bonusForm, stored);
-    return { ...details, logo: this.form.controls.logo.getRawValue() };
+    return details;
+  }
+
+  newCover(): File | null {
+    return this.form.controls.logo.controls.imageFile.value;
   }
 
   settle(): void {

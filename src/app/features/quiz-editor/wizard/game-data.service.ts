@@ -1,12 +1,12 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { Injectable, computed, inject, signal } from '@angular/core';
+import { MediaApiService } from '@app/api/media/media-api.service';
 import { AppPublicDTO, ContentType } from '@app/api/model/app-public-dto';
 import { LotListPublicDTO } from '@app/api/model/lot-list-public-dto';
-import { MediaDTO } from '@app/api/model/media-dto';
 import { ScenarioBasedLearningContentDTO } from '@app/api/model/scenario-based-learning-content-dto';
 import { contentCreation } from '@app/core/rest/content-creation';
 import { selectEnterpriseLogo } from '@app/core/store/current-enterprise/current-enterprise.selectors';
-import { LogoFormValue } from '@app/shared/files/upload-logo/upload-logo.component';
+import { uploadOnce } from '@app/shared/files/upload-media-if-needed';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
 import { QuizManagementApiService } from '@app/core/rest/quiz-management-api.service';
@@ -33,7 +33,7 @@ export interface GameData {
 export type GameDetails = Pick<
   AppPublicDTO,
   'title' | 'description' | 'externalId' | 'durationInSeconds' | 'isBonusContent' | 'bonusContentEndDate'
-> & { logo: LogoFormValue };
+>;
 
 const DEFAULT_PICTURE = 'assets/images/quiz/ic_games_books@3x.png';
 
@@ -44,6 +44,7 @@ export class GameDataService {
   private readonly games = inject(GamesService);
   private readonly lots = inject(LotsService);
   private readonly rest = inject(GameRest);
+  private readonly media = inject(MediaApiService);
   private readonly http = inject(HttpClient);
   private readonly creation = contentCreation();
   private readonly enterpriseLogo = inject(Store).selectSignal(selectEnterpriseLogo);
@@ -86,14 +87,20 @@ export class GameDataService {
     this.defaultPicture = logo ? undefined : this.fetchDefaultPicture();
   }
 
-  /** `detailsOn` tells what to send on top of a content that others may have changed meanwhile. */
-  async saveGame(detailsOn: (stored: Game) => GameDetails, left: AbortSignal): Promise<void> {
+  /** `detailsOn` tells what to send on top of a content that others may have changed, also while its cover uploads. */
+  async saveGame(
+    newCover: File | null,
+    detailsOn: (stored: Game) => GameDetails,
+    left: AbortSignal,
+  ): Promise<void> {
+    const picture = newCover ?? (this.game().logo ? undefined : await this.defaultPicture);
+    const cover = picture && (await firstValueFrom(uploadOnce(this.media, picture)));
     const id = this.game().appId;
     const found = id ? await this.rest.detailsGame(id, true) : undefined;
     const known = { ...this.game(), ...found, logo: found?.logo ?? this.game().logo };
-    const { logo: chosen, ...details } = detailsOn(known);
+    const details = detailsOn(known);
     const { appId, contentType } = known;
-    const body = { ...details, appId, contentType, logo: await this.cover(chosen, known.logo) };
+    const body = { ...details, appId, contentType, logo: newCover ? cover : (known.logo ?? cover) };
     left.throwIfAborted();
     if (appId) {
       const { title, description, externalId, logo = body.logo } = await this.games.updateGame(appId, body);
@@ -114,11 +121,6 @@ export class GameDataService {
       isRepetitionAllowed: settingsOf(now).isRepetitionAllowed,
       ...changedSettings(settings, settingsOf(this.opened())),
     });
-  }
-
-  private async cover({ imageFile }: LogoFormValue, logo?: MediaDTO): Promise<MediaDTO | undefined> {
-    const file = imageFile ?? (logo ? undefined : await this.defaultPicture);
-    return file ? this.rest.uploadMedia(file) : logo;
   }
 
   private fetchDefaultPicture(): Promise<File | undefined> {

@@ -15,7 +15,7 @@ export interface RecordFormOptions<Form extends FormGroup, Stored extends object
   check?: () => void;
   /** How the fields are merged that aren't taken whole. */
   merge?: Merge<ValueOf<Form>>;
-  /** What is sent for the form's value. New files are uploaded first. */
+  /** What is sent for the form's value. New files are uploaded first, once for all calls. */
   toBody: (value: ValueOf<Form>) => Observable<Body>;
   read: (record: Stored) => Observable<Stored>;
   /** Gets the record as the server has it now. */
@@ -56,7 +56,9 @@ export class RecordForm<Form extends FormGroup, Stored extends object, Body, Ans
     return defer(() => {
       const opened = record();
       const stored$: Observable<Stored | undefined> = opened ? read(opened) : of(undefined);
-      return stored$.pipe(
+      // Uploads may take minutes: what others save meanwhile counts, too.
+      return toBody(this.edited.value()).pipe(
+        switchMap(() => stored$),
         tap(stored => stored && this.edited.takeOver(toValue(stored))),
         tap(() => check?.()),
         tap(() => form.updateValueAndValidity()),
