@@ -550,6 +550,26 @@ describe('a stored scenario', () => {
     );
   });
 
+  it('keeps what a colleague saves while a video uploads, which a second try doesn’t upload again', async () => {
+    const { page, server, shown } = await edit('content', { contentType: 'SBL', lotListIds: [] });
+    await shown().press('remove: intro.mp4');
+    chooseFile(shown(), 'new.mp4', 'video/mp4');
+    const uploads = server.hold(UPLOAD);
+    server.fail('POST /rest/apps/sbl/9');
+    await shown().press('Save_and_next');
+    await vi.waitFor(() => expect(uploads).toHaveLength(1));
+    server.on('GET /rest/apps/sbl/9', () => ({ ...scenario, question: 'And now?' }));
+    uploads[0]?.answer({ mediaUUID: 'new' });
+    await page.expectNotice('server_error');
+    await shown().press('Save_and_next');
+    await vi.waitFor(() =>
+      expect(server.sent('POST /rest/apps/sbl/9')).toMatchObject(
+        Array(2).fill({ question: 'And now?', introductionVideo: { mediaUUID: 'new' } }),
+      ),
+    );
+    expect(uploads).toHaveLength(1);
+  });
+
   it('is only shown once it is published', async () => {
     const { shown } = await edit('content', { contentType: 'SBL', status: 'PLAY', lotListIds: [] });
     expect(shown().texts('.card button')).toEqual([]);

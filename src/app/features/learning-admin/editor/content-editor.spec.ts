@@ -244,6 +244,22 @@ describe('a chatbot', () => {
     expect(await save(step === 1 ? 'save' : 'complete')).toMatchObject({ roleplayChatbotDTO: emptied });
   });
 
+  it('keeps what a colleague saves while a file uploads', async () => {
+    const { host, server, press, settle } = await editBot(1);
+    const chooser = host.querySelector('trelva-upload-attachment [type=file]')!;
+    Object.defineProperty(chooser, 'files', { value: [new File(['x'], 'mine.pdf')] });
+    chooser.dispatchEvent(new Event('change'));
+    const uploads = server.hold('/media/upload');
+    await press('save');
+    const theirs = { botName: 'Ann', attachedMedia: [{ mediaUUID: 'list', name: 'list.pdf' }] };
+    server.on('GET /7/game/', () => ({ appId: 7, roleplayChatbotDTO: { ...BOT, ...theirs } }));
+    uploads[0]!.answer({ mediaUUID: 'mine' });
+    await settle();
+    expect(server.sent(EDIT).at(-1)).toMatchObject({
+      roleplayChatbotDTO: { botName: 'Ann', attachedMedia: [{ mediaUUID: 'list' }, { mediaUUID: 'mine' }] },
+    });
+  });
+
   it('holds back a text with an unknown placeholder until the parameter is declared', async () => {
     const { server, type, save, text, press, dialog, canSave } = await editBot(1);
     await type('scenario_placeholder', 'She is ${mood} and ${age}.');

@@ -157,6 +157,24 @@ describe('the editor of a survey', () => {
     },
   );
 
+  it('keeps the questions that a colleague adds while another is reworded', async () => {
+    const page = await open('/edit/0');
+    await page.type(/^question\*/, 'Sleep');
+    const [mood, place] = QUESTIONS;
+    const theirs = [
+      mood,
+      { ...place, isRequired: true },
+      ...['Why?', 'When?'].map(question => ({ question })),
+    ];
+    page.server.on('GET /manage/0', () => ({ ...SURVEYS[0], questions: theirs }));
+    expect((await page.saved()).questions).toMatchObject([
+      { question: 'Sleep', linearScaleData: SCALE },
+      { question: 'Place', isRequired: true },
+      { question: 'Why?' },
+      { question: 'When?' },
+    ]);
+  });
+
   it.each([
     [/^title/, 'x'.repeat(91), 'text_limit_error'],
     [/^title/, ' ', 'field_required'],

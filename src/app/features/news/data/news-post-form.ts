@@ -14,7 +14,11 @@ import { getPostLogoType, toPostLogo } from '@app/shared/posts/post-editor/post-
 import type { PostMedia } from '@app/shared/posts/post-editor/upload-post-media';
 import { mergeTargets } from '@app/shared/pickers/share-target/share-target-form';
 import type { SelectableTeam } from '@app/shared/pickers/select-multiple-teams/select-multiple-teams.component';
-import { AttachmentItem, toStoredAttachment } from '@app/shared/files/upload-attachment/attachment-item';
+import {
+  AttachmentItem,
+  mergeAttachments,
+  toStoredAttachment,
+} from '@app/shared/files/upload-attachment/attachment-item';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { Merge, entries, fields } from '@app/shared/forms/record/merge';
 
@@ -108,7 +112,10 @@ function toParagraphs(text: string): string {
     .join('');
 }
 
-const mergeFields = fields<NewsPostFormValue>({ tags: fields({ chipsItem: entries() }) }, PLAN);
+const mergeFields = fields<NewsPostFormValue>(
+  { tags: fields({ chipsItem: entries() }), attachedFiles: mergeAttachments },
+  PLAN,
+);
 
 /** An author's changes on top of a colleague's. */
 export const mergeNewsPosts: Merge<NewsPostFormValue> = (opened, edited, stored) => ({

@@ -72,6 +72,11 @@ describe('the post editor', () => {
     };
   }
 
+  const attach = (page: HTMLElement, ...names: string[]) => {
+    const input = page.querySelector<HTMLInputElement>('trelva-upload-attachment input')!;
+    Object.defineProperty(input, 'files', { value: names.map(name => new File(['x'], name)) });
+    input.dispatchEvent(new Event('change'));
+  };
   const notice = () => document.querySelector('trelva-snack-bar-notification .message')?.textContent;
   const bodies = (address: string) =>
     server.requests.filter(({ url }) => url.endsWith(address)).map(({ body }) => body as NewsMessageDTO);
@@ -91,10 +96,7 @@ describe('the post editor', () => {
     await title!.setValue('New rota');
     // The text outlives a reload, new files don't.
     expect(mayReload()).toBe(true);
-    const input = page.querySelector<HTMLInputElement>('trelva-upload-attachment input')!;
-    const files = ['slow.pdf', 'quick.pdf'].map(name => new File(['x'], name));
-    Object.defineProperty(input, 'files', { value: files });
-    input.dispatchEvent(new Event('change'));
+    attach(page, 'slow.pdf', 'quick.pdf');
     expect(mayReload()).toBe(false);
 
     server.fail('/media/upload', 503);
@@ -173,6 +175,25 @@ describe('the post editor', () => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date('2098-03-02T09:06:00Z') });
     await click('save');
     await vi.waitFor(() => expect(bodies('/edit')).toEqual([expect.objectContaining({ title: 'New rota' })]));
+    expect(bodies('/edit')[0]).not.toHaveProperty('scheduleTimestamp');
+  });
+
+  it('undoes nothing that happens to the post while a file uploads, and attaches that once', async () => {
+    const { page, click } = await open('/home/edit/5');
+    attach(page, 'mine.pdf');
+    const uploads = server.hold('/media/upload');
+    await click('save');
+    const files = (...ids: string[]) => ids.map(mediaUUID => ({ mediaUUID }));
+    const changed = { ...POST, title: 'Renamed', attachedMedia: files('b', 'theirs') };
+    server.on('/messages/5/details', () => changed).fail('/messages/5/edit', 0);
+    uploads[0]!.answer({ mediaUUID: 'mine' });
+    await vi.waitFor(() => expect(notice()).toBe('server_error'));
+
+    // Only the answer was lost.
+    server.on('/messages/5/details', () => ({ ...changed, attachedMedia: files('b', 'mine', 'theirs') }));
+    await click('save');
+    const sent = { title: 'Renamed', attachedMediaDTO: files('b', 'mine', 'theirs') };
+    expect(bodies('/edit')).toMatchObject([sent, sent]);
     expect(bodies('/edit')[0]).not.toHaveProperty('scheduleTimestamp');
   });
 

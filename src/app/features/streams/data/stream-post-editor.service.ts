@@ -6,7 +6,11 @@ import { StreamsApiService } from '@app/api/streams/streams-api.service';
 import { selectCurrentUserScreenNameAndAvatar, selectEnterpriseIdAndLogo } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { parseServerTime } from '@app/core/util/parse-utc-timestamp';
-import { AttachmentItem, toStoredAttachment } from '@app/shared/files/upload-attachment/attachment-item';
+import {
+  AttachmentItem,
+  mergeAttachments,
+  toStoredAttachment,
+} from '@app/shared/files/upload-attachment/attachment-item';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { fields } from '@app/shared/forms/record/merge';
 import { RecordForm } from '@app/shared/forms/record/record-form';
@@ -57,7 +61,7 @@ export class StreamPostEditorService {
           scheduledTimestampForm: planned && toDateAndTime(planned),
         };
       },
-      merge: fields({}, PLAN),
+      merge: fields({ mediaAttachments: mergeAttachments }, PLAN),
       check: () => checkPlan(form.controls),
       toBody: ({ logo, mediaAttachments, isSchedulePostEnabled, scheduledTimestampForm, ...value }) =>
         uploadPostMedia(this.mediaApi, logo, mediaAttachments).pipe(

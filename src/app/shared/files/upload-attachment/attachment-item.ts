@@ -1,4 +1,6 @@
 import type { MediaDTO } from '@app/api/model/media-dto';
+import { ordered } from '@app/shared/forms/record/merge';
+import { storedIdOf } from '../upload-media-if-needed';
 
 /** A file that the user has just chosen; an image carries an address to show it by. */
 export type PickedFile = File & { preview?: string; mediaUUID?: undefined };
@@ -18,3 +20,6 @@ export type AttachmentItem = PickedFile | StoredAttachment;
 export function toStoredAttachment({ mediaUUID, name, size, mime, ...media }: MediaDTO): StoredAttachment {
   return { mediaUUID, name, size, type: mime, thumbnail: media.tiny ?? media.thumbnail ?? media.url };
 }
+
+/** For a list of files to which others may have added, too. */
+export const mergeAttachments = ordered<AttachmentItem>(storedIdOf);

@@ -1,5 +1,5 @@
 import { ShareTargetSelection, mergeTargets } from '@app/shared/pickers/share-target/share-target-form';
-import { Merge, entries, fields, whole } from './merge';
+import { Merge, entries, fields, ordered, whole } from './merge';
 
 const day = (date: string) => new Date(date);
 const file = new File(['x'], 'logo.png');
@@ -13,6 +13,7 @@ interface Record {
 }
 const mergeRecords = fields<Record>({}, ['start', 'end']);
 const mergeTags = entries<string>();
+const mergeLetters = ordered<string>(letter => letter);
 const mergeOptions = entries<ReturnType<typeof option>>(({ name }) => name);
 
 const ids = (list: string) => (list ? list.split(' ').map(Number) : []);
@@ -73,6 +74,20 @@ describe('changes on top of what a colleague has saved', () => {
       [option('hint', 'mine'), option('tone', 'x')],
       [option('hint', 'x'), option('tone', 'theirs')],
       [option('hint', 'mine'), option('tone', 'theirs')],
+    ),
+    row('a list to which both have added', mergeLetters, [...'ab'], [...'bam'], [...'abt'], [...'bamt']),
+    row('a list from which both have taken', mergeLetters, [...'abc'], [...'bcm'], [...'ab'], [...'bm']),
+    row('a list in which each changed another', mergeLetters, [...'abc'], [...'mbc'], [...'atc'], [...'mtc']),
+    row('a list in which both changed the same', mergeLetters, [...'ab'], [...'mb'], [...'tb'], [...'mbt']),
+    row('a list in which two are alike', mergeLetters, [...'aa'], [...'aam'], [...'aat'], [...'aamt']),
+    row('a list that only a colleague reordered', mergeLetters, [...'ab'], [...'ab'], [...'ba'], [...'ba']),
+    row(
+      'an entry that was changed here and taken out there',
+      ordered<ReturnType<typeof option>>(({ name }) => name),
+      [option('hint', 'x'), option('tone', 'x')],
+      [option('hint', 'mine'), option('tone', 'x')],
+      [],
+      [option('hint', 'mine')],
     ),
     row(
       'an audience from which a team was taken meanwhile',

@@ -6,7 +6,7 @@ import { isSame } from '@app/core/util/is-same';
  */
 export type Merge<Value> = (opened: Value, edited: Value, stored: Value) => Value;
 
-/** For what means something only as a whole, such as an ordered list. */
+/** For what means something only as a whole, such as a picture. */
 export const whole = <Value>(opened: Value, edited: Value, stored: Value): Value =>
   isSame(opened, edited) ? stored : edited;
 
@@ -33,6 +33,46 @@ export function entries<Entry>(
       return changed ? merge(before.get(keyOf(entry)) ?? entry, changed, entry) : entry;
     };
     return [...(stored ?? []).filter(isKept).map(merged), ...(edited ?? []).filter(isNew)];
+  };
+}
+
+/**
+ * For an ordered list: the user's order, then what a colleague has added. One that they have taken out stays out, unless
+ * the user has changed it; what they have put in its place stands there. Two with the same key stay two.
+ */
+export function ordered<Entry>(keyOf: (entry: Entry) => string, merge: Merge<Entry> = whole) {
+  const byKey = (list: List<Entry>) => {
+    const all = new Map<string, Entry>();
+    for (const entry of list ?? []) {
+      let key = keyOf(entry).trim();
+      while (all.has(key)) {
+        key += '\n';
+      }
+      all.set(key, entry);
+    }
+    return all;
+  };
+  return (opened: List<Entry>, edited: List<Entry>, stored: List<Entry>): Entry[] => {
+    if (isSame(opened, edited)) {
+      return [...(stored ?? [])];
+    }
+    const [before, after, now] = [byKey(opened), byKey(edited), byKey(stored)];
+    const isOld = (key: string, entry: Entry) => isSame(before.get(key), entry);
+    const added = new Map([...now].filter(([key, entry]) => !after.has(key) && !isOld(key, entry)));
+    const [places, placesNow] = [[...before.keys()], [...now.keys()]];
+    const merged = [...after].flatMap(([key, entry]) => {
+      const theirs = now.get(key);
+      if (theirs !== undefined) {
+        return [merge(before.get(key) ?? theirs, entry, theirs)];
+      }
+      if (!isOld(key, entry)) {
+        return [entry];
+      }
+      const successor = placesNow[places.indexOf(key)] ?? '';
+      const inItsPlace = added.get(successor);
+      return added.delete(successor) ? [inItsPlace as Entry] : [];
+    });
+    return [...merged, ...added.values()];
   };
 }
 

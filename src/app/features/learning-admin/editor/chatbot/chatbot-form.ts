@@ -1,7 +1,11 @@
 import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
 import { MediaDTO } from '@app/api/model/media-dto';
 import { RoleplayChatbotParameterDTO } from '@app/api/model/roleplay-chatbot-parameter';
-import { AttachmentItem, toStoredAttachment } from '@app/shared/files/upload-attachment/attachment-item';
+import {
+  AttachmentItem,
+  mergeAttachments,
+  toStoredAttachment,
+} from '@app/shared/files/upload-attachment/attachment-item';
 import { createLogoForm, toLogoValue } from '@app/shared/files/upload-logo/upload-logo.component';
 import { uploadMediaIfNeeded } from '@app/shared/files/upload-media-if-needed';
 import { formControl } from '@app/shared/forms/field/form-control';
@@ -79,7 +83,10 @@ function parameterMessagesValidator(fields: FormControl<string>[], structure: Ch
 
 /** Who the chatbot is and what it says by itself. One without a picture gets `defaultAvatar`. */
 export function chatbotStructureStep(form: ChatbotStructureForm, defaultAvatar?: MediaDTO): EditorStep {
-  const edited = new EditedForm(form, fields({ parameter: entries(({ name }) => name) }));
+  const edited = new EditedForm(
+    form,
+    fields({ parameter: entries(({ name }) => name), attachedMedia: mergeAttachments }),
+  );
   return {
     label: 'content_structure',
     form,

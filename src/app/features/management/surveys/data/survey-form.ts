@@ -5,7 +5,7 @@ import { SurveyUpdateDTO } from '@app/api/model/survey-update-dto';
 import { TextKey } from '@app/core/language/text-key';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { formControl } from '@app/shared/forms/field/form-control';
-import { fields } from '@app/shared/forms/record/merge';
+import { fields, ordered } from '@app/shared/forms/record/merge';
 import { requiredText } from '@app/shared/forms/required-text';
 import { ShareTargetForm, mergeTargets } from '@app/shared/pickers/share-target/share-target-form';
 import { toAudience, toRecipients } from '../../data/audience-field';
@@ -120,8 +120,17 @@ export function toSurveyValue(survey: SurveyDTO): Partial<SurveyValue> {
   };
 }
 
-/** The limit and its days mean something only together; the questions are an ordered list, and stay whole. */
-export const mergeSurveys = fields<SurveyValue>({ audience: mergeTargets }, ['limitedDuration', 'days']);
+/** A question has no id: it is known by what it asks. */
+const mergeQuestions = ordered<QuestionValue>(
+  ({ question }) => question,
+  fields({ options: ordered(option => option) }),
+);
+
+/** The limit and its days mean something only together. */
+export const mergeSurveys = fields<SurveyValue>({ audience: mergeTargets, questions: mergeQuestions }, [
+  'limitedDuration',
+  'days',
+]);
 
 export function toSurveyUpdate(value: SurveyValue): SurveyUpdateDTO {
   const { title, description, isAnonymousSurvey, numberOfAnswersForResults, limitedDuration, days } = value;
