@@ -16,6 +16,7 @@ type Read = () => unknown;
 export class DraftsService {
   private readonly owner = inject(TokenStore).owner ?? '';
   private readonly key = draftsKey(this.owner);
+  private readonly document = inject(DOCUMENT);
   private isSignedOut = false;
 
   readonly isOwnerHere = isOwnerHere();
@@ -27,8 +28,7 @@ export class DraftsService {
 
   constructor() {
     // The last moment that a browser leaves to a page, whatever ends it.
-    const document = inject(DOCUMENT);
-    document.addEventListener('visibilitychange', () => document.hidden && this.save());
+    this.document.addEventListener('visibilitychange', () => this.noteChange());
     inject(EventBusService)
       .on('signed-out')
       .subscribe(({ payload }) => (this.isSignedOut ||= payload.id === this.owner));
@@ -40,6 +40,7 @@ export class DraftsService {
     if (!field) {
       const created = formControl('');
       created.setValue(this.keep<string>(name, () => created.value || undefined) ?? '');
+      created.valueChanges.subscribe(() => this.noteChange());
       this.fields.set(name, (field = created));
     }
     return field;
@@ -64,6 +65,13 @@ export class DraftsService {
     }
     this.open.delete(name);
     this.save();
+  }
+
+  /** What is sent while nobody sees the tab must not come back as a draft: the system may end it at any time. */
+  noteChange(): void {
+    if (this.document.hidden) {
+      this.save();
+    }
   }
 
   private save(): void {

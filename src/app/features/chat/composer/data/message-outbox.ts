@@ -1,6 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { ChatSocketService } from '@app/core/chat/chat-socket.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { DraftsService } from '@app/shared/forms/drafts.service';
 import { Subject, finalize } from 'rxjs';
 import { WrittenMessage } from './message-form';
 
@@ -12,6 +13,7 @@ import { WrittenMessage } from './message-form';
 export class MessageOutbox {
   private readonly socket = inject(ChatSocketService);
   private readonly notices = inject(SnackBarNotificationService);
+  private readonly drafts = inject(DraftsService);
 
   private readonly uploads = signal<readonly { channelId: number; message: string }[]>([]);
   private readonly unsent = new Map<number, WrittenMessage[]>();
@@ -36,7 +38,12 @@ export class MessageOutbox {
         repliedMessageId: replyMessage?.messageId,
         repliedMessage: replyMessage ?? undefined,
       })
-      .pipe(finalize(() => this.uploads.update(uploads => uploads.filter(other => other !== upload))))
+      .pipe(
+        finalize(() => {
+          this.uploads.update(uploads => uploads.filter(other => other !== upload));
+          this.drafts.noteChange();
+        }),
+      )
       .subscribe({
         error: (failure: unknown) => {
           this.unsent.set(channelId, [...this.takeBack(channelId), written]);

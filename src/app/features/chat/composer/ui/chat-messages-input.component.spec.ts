@@ -99,6 +99,20 @@ describe('the composer', () => {
       expect(page.written()).toBe('And more');
     });
 
+    it('keeps no text that has gone out, although nobody sees the tab', async () => {
+      const { page, upload } = await startUpload();
+      const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+      onTestFinished(() => (hidden.mockRestore(), sessionStorage.clear()));
+      document.dispatchEvent(new Event('visibilitychange'));
+      const kept = () => Object.values({ ...sessionStorage }).join();
+      expect(kept()).toContain('The plan\\nAnd more');
+
+      upload.answer({ mediaUUID: 'a' });
+      await page.settle();
+      expect(kept()).toContain('"And more"');
+      expect(kept()).not.toContain('The plan\\nAnd more');
+    });
+
     it.each(['/messages/7', '/messages/8', '/home'])(
       'gets all back after a failure, seen from %s',
       async address => {
