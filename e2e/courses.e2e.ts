@@ -251,6 +251,26 @@ test('the forms ask before changes are lost', async ({ enter }) => {
   }
 });
 
+test('a form waits with its changes for whoever has to sign in again', async ({
+  page,
+  company,
+  allowError,
+}) => {
+  allowError(/status of 40[01]/);
+  const event = `${AREA}/events/edit/931`;
+  await signIn(page, company, ADMIN, event);
+  await page.getByLabel('Event title').fill('Annual cupping');
+  await page.getByLabel('Event date').fill('2040-03-07');
+  await company.expire(ADMIN, true);
+  await button(page, 'Save').click();
+  await button(page, 'OK').click();
+  await page.getByLabel('Password', { exact: true }).waitFor();
+  await signIn(page, company, ADMIN, event);
+  await expect(page.getByLabel('Event title')).toHaveValue('Annual cupping');
+  await button(page, 'Save').click();
+  await expect(row(page, 'Annual cupping')).toContainText('3/7/40');
+});
+
 test('who only organises events gets their own, and no courses', async ({ enter, allowError }) => {
   allowError(/403/);
   const page = await enter('hannah.vogel', `${AREA}/events`);

@@ -8,6 +8,8 @@ import { formControl } from './field/form-control';
 
 type Read = () => unknown;
 
+const DATE = '@date';
+
 /**
  * What the page's account is writing in this tab. It outlives a reload of the page, and so a new version
  * of the client and a lost session; it is gone when it was sent, given up, the account signs out, or the tab is closed.
@@ -82,7 +84,7 @@ export class DraftsService {
     this.open.forEach((read, name) => drafts.set(name, read()));
     try {
       // JSON leaves out what is undefined.
-      sessionStorage.setItem(this.key, JSON.stringify(Object.fromEntries(drafts)));
+      sessionStorage.setItem(this.key, JSON.stringify(Object.fromEntries(drafts), markDates));
     } catch (error) {
       console.error(error);
     }
@@ -90,9 +92,17 @@ export class DraftsService {
 
   private load(): object {
     try {
-      return JSON.parse(sessionStorage.getItem(this.key) ?? '{}') as object;
+      return JSON.parse(sessionStorage.getItem(this.key) ?? '{}', readDates) as object;
     } catch {
       return {};
     }
   }
 }
+
+/** JSON knows only texts: `text` is what it makes of a date. */
+function markDates(this: Record<string, unknown>, name: string, text: unknown): unknown {
+  return text && this[name] instanceof Date ? { [DATE]: text } : text;
+}
+
+const readDates = (_: string, value: unknown): unknown =>
+  typeof value === 'object' && value && DATE in value ? new Date(value[DATE] as string) : value;

@@ -65,6 +65,7 @@ export class NewsPostEditorService {
       }),
       merge: mergeNewsPosts,
       check: () => checkPlan(form.controls),
+      unkept: 'all',
       toBody: value =>
         uploadPostMedia(this.mediaApi, value.logo, value.attachedFiles).pipe(
           map(media => toNewsMessage(value, this.enterprise().id, media)),

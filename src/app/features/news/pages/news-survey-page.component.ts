@@ -101,10 +101,11 @@ export class NewsSurveyPageComponent {
         return;
       }
       const draftName = `survey ${survey.id}`;
-      this.restore(
-        fields,
-        this.drafts.keep(draftName, () => (this.answers.dirty ? this.answers.value : undefined)),
-      );
+      const draft = this.drafts.keep(draftName, () => (this.answers.dirty ? this.answers.value : undefined));
+      if (draft) {
+        this.answers.patchValue(draft);
+        this.answers.markAsDirty();
+      }
       onCleanup(() => this.drafts.release(draftName));
     });
   }
@@ -156,17 +157,5 @@ export class NewsSurveyPageComponent {
   private leave(message: TextKey): void {
     this.notices.success(message);
     this.page.goBack();
-  }
-
-  private restore(fields: SurveyField[], values: unknown[] | undefined): void {
-    if (values) {
-      // Days were kept as text.
-      this.answers.patchValue(
-        values.map((value, index) =>
-          fields[index]?.type === 'DATE' && value ? new Date(value as string) : value,
-        ),
-      );
-      this.answers.markAsDirty();
-    }
   }
 }

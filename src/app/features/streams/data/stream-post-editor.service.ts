@@ -63,6 +63,7 @@ export class StreamPostEditorService {
       },
       merge: fields({ mediaAttachments: mergeAttachments }, PLAN),
       check: () => checkPlan(form.controls),
+      unkept: 'all',
       toBody: ({ logo, mediaAttachments, isSchedulePostEnabled, scheduledTimestampForm, ...value }) =>
         uploadPostMedia(this.mediaApi, logo, mediaAttachments).pipe(
           map(({ icon, attachments }) => ({

@@ -1,7 +1,9 @@
-import { Signal, effect, untracked } from '@angular/core';
+import { Signal, effect, inject, untracked } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { CreateOnce, CreateOptions } from '@app/core/rest/create-once';
 import { EMPTY, Observable, defer, filter, of, switchMap, tap } from 'rxjs';
+import { pageAddress } from '@app/shared/layout/route-data';
+import { DraftsService } from '../drafts.service';
 import { Edited, EditedForm, ValueOf } from './edited-form';
 import { Merge } from './merge';
 
@@ -25,6 +27,8 @@ export interface RecordFormOptions<Form extends FormGroup, Stored extends object
   /** Finds a new record again when only the answer was lost; see `CreateOptions`. */
   find?: CreateOptions<Body, Stored, Answer>['find'];
   origin?: CreateOptions<Body, Stored, Answer>['origin'];
+  /** What is not kept for whoever signs in again after the session has ended: passwords, or what the page keeps itself. */
+  unkept?: readonly (keyof ValueOf<Form>)[] | 'all';
 }
 
 /**
@@ -37,6 +41,9 @@ export class RecordForm<Form extends FormGroup, Stored extends object, Body, Ans
 
   constructor(private readonly options: RecordFormOptions<Form, Stored, Body, Answer>) {
     const { form, record, toValue, toBody, merge, create = () => EMPTY, find = () => of([]) } = options;
+    const drafts = inject(DraftsService);
+    const address = options.unkept === 'all' ? '' : pageAddress();
+    const draftName = `form at ${address}`;
     this.edited = new EditedForm(form, merge);
     this.creation = new CreateOnce({
       ...options,
@@ -44,9 +51,20 @@ export class RecordForm<Form extends FormGroup, Stored extends object, Body, Ans
       find,
       toBody: stored => toBody(this.edited.complete(toValue(stored))),
     });
-    effect(() => {
+    effect(onCleanup => {
       const current = record();
-      untracked(() => this.edited.open(toValue(current)));
+      untracked(() => {
+        this.edited.open(toValue(current));
+        if (address) {
+          // A reload and a way out ask first, the end of a session doesn't.
+          const read = () => (form.dirty && !drafts.isOwnerHere() ? this.toDraft() : undefined);
+          const draft = drafts.keep<Edited<ValueOf<Form>>>(draftName, read);
+          if (draft) {
+            this.edited.resume(draft);
+          }
+          onCleanup(() => drafts.release(draftName));
+        }
+      });
     });
   }
 
@@ -83,4 +101,16 @@ export class RecordForm<Form extends FormGroup, Stored extends object, Body, Ans
   resume(changes: Edited<ValueOf<Form>>): void {
     this.edited.resume(changes);
   }
+
+  private toDraft(): Edited<ValueOf<Form>> {
+    const { unkept = [] } = this.options;
+    const { opened, edited } = this.edited.changes();
+    const isKept = ([name, value]: [string, unknown]) => !unkept.includes(name) && !holdsFile(value);
+    const kept = (value: object) => Object.fromEntries(Object.entries(value).filter(isKept)) as ValueOf<Form>;
+    return { opened: kept(opened), edited: kept(edited) };
+  }
 }
+
+/** A file that isn't uploaded yet can't be kept. */
+const holdsFile = (value: unknown): boolean =>
+  value instanceof Blob || (typeof value === 'object' && !!value && Object.values(value).some(holdsFile));

@@ -78,15 +78,7 @@ export class PostDraft<Files extends string> {
   }
 
   private restore({ opened, edited, missingFiles }: Kept): void {
-    this.record.resume({ opened: withDate(opened), edited: withDate(edited) });
+    this.record.resume({ opened, edited });
     this.lostFiles.set(missingFiles);
   }
-}
-
-/** Dates were kept as text. */
-function withDate<Value extends Partial<PostValue>>(value: Value): Value {
-  const planned = value.scheduledTimestampForm;
-  return planned?.date
-    ? { ...value, scheduledTimestampForm: { ...planned, date: new Date(planned.date) } }
-    : value;
 }

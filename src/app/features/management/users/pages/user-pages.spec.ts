@@ -1,5 +1,6 @@
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
-import { selectCurrentUser } from '@app/core/store';
+import { draftsKey } from '@app/core/session/accounts/stored-account';
+import { AccountActions, selectCurrentUser } from '@app/core/store';
 import { FakeServer } from '@testing/fake-server';
 import { openPage } from '@testing/page';
 import { usersRoutes } from '../users.routes';
@@ -105,6 +106,22 @@ describe('the form of a user', () => {
       role: 'ROLE_GUEST_USER',
     });
     await vi.waitFor(() => expect(page.address()).toBe('/management/users'));
+  });
+
+  it('waits for whoever signs in again, but without the password', async () => {
+    const page = await beginNew();
+    await page.type('password', 'eight888');
+    page.store.dispatch(AccountActions.removeAccount({ userId: 1, companyId: 'acme' }));
+    await page.goTo('/management/users');
+    const kept = sessionStorage.getItem(draftsKey('acme-ann'));
+    expect(kept).toContain('Mia');
+    expect(kept).not.toContain('eight888');
+    await page.goTo('/management/users/create');
+    expect(['first_name*', 'screen_name*', 'password'].map(name => page.field(name)?.value)).toEqual([
+      'Mia',
+      'Mia Moe',
+      '',
+    ]);
   });
 
   it.each([

@@ -89,6 +89,7 @@ export class UsersCreateFormComponent implements PageWithForm {
     record: this.user,
     toValue: user => ({ ...(user && toUserFormValue(user)), login: this.controls.login.getRawValue() }),
     merge: fields(MERGED_PERSON_FIELDS),
+    unkept: ['login'],
     toBody: value =>
       this.upload(value.avatar.mediaUUID, value.avatar.imageFile).pipe(
         map(avatar => toNewUser(value, avatar)),
