@@ -221,6 +221,28 @@ test.describe('on a phone held sideways', () => {
     await expect(page.getByRole('log').getByText('is cold')).toBeInViewport({ ratio: 1 });
     await expect(page.getByRole('textbox')).toBeInViewport({ ratio: 1 });
   });
+
+  test('a frame has the room of the client’s own bars, until a drawer needs them', async ({
+    page,
+    company,
+  }) => {
+    await signIn(page, company, NEWCOMER, '/learn/901/content/1102/play');
+    const notebook = page.getByRole('link', { name: 'Notebook' });
+    await notebook.click();
+    await press(page, 'Back');
+    await expect(notebook).toBeVisible();
+    await expect(button(page, 'Back')).toBeHidden();
+    expect((await page.locator('#contentFrame').boundingBox())?.height).toBeGreaterThan(180);
+
+    await page.setViewportSize(PHONE.viewport);
+    await press(page, 'Open menu');
+    await page.setViewportSize({ width: 844, height: 340 });
+    await press(page, 'Open menu');
+    await expect(button(page, 'Open menu')).toBeHidden();
+    await press(page, 'Close');
+    await press(page, 'Exit');
+    await expect(button(page, 'Back')).toBeVisible();
+  });
 });
 
 test('contents are played below /game too, an article with its notebook', async ({ page, company }) => {

@@ -22,7 +22,13 @@ test('finds a post, narrows the hits and comes back to them', async ({ enter }) 
   await expect(headings(page)).toHaveText([/^Files/]);
   await page.getByRole('button', { name: 'Winter blend recipe.pdf', exact: true }).press('Enter');
   await expect(page.getByRole('dialog').locator('.textLayer')).not.toHaveCount(0);
-  await page.getByRole('dialog').getByRole('button', { name: 'Back' }).click();
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(tab(page, 'Files')).toBeChecked();
+
+  await page.getByRole('button', { name: 'Winter blend recipe.pdf', exact: true }).press('Enter');
+  const back = page.getByRole('dialog').getByRole('button', { name: 'Back' });
+  await Promise.all([page.waitForEvent('framenavigated'), back.click()]);
   await page.goBack();
   await expect(tab(page, 'All')).toBeChecked();
 

@@ -104,7 +104,7 @@ export class TestCompany {
 
 /** The library that draws PDFs complains now and then when one is closed while it draws; nobody sees anything of it. */
 const CLOSED_DOCUMENT =
-  /Transport destroyed|Worker was destroyed|startCleanup: Page \d+ is currently rendering/;
+  /Transport destroyed|Worker was (destroyed|terminated)|startCleanup: Page \d+ is currently rendering/;
 
 interface Fixtures {
   /** Which company the test works in. */

@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
+import { MatDialogClose, MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
+import { HistoryEntry } from '@app/shared/media/media-gallery/history-entry';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 import { MissingCodeComponent } from '@app/shared/feedback/missing-code.component';
@@ -12,7 +13,7 @@ export interface PdfViewerDialogData {
   url: string;
 }
 
-/** All of the window; only "Back" closes it. */
+/** All of the window; only "Back" closes it, its own or the browser's. */
 @Component({
   selector: 'trelva-pdf-viewer-dialog',
   imports: [
@@ -96,4 +97,13 @@ export class PdfViewerDialogComponent extends BaseDialog<PdfViewerDialogData> {
 
   protected readonly url = this.data.url;
   protected readonly hasFailed = signal(false);
+
+  constructor() {
+    super();
+    const historyEntry = new HistoryEntry(() => this.close());
+    historyEntry.enter();
+    inject(MatDialogRef)
+      .beforeClosed()
+      .subscribe(() => historyEntry.remove());
+  }
 }

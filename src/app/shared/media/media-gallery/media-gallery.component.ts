@@ -3,7 +3,6 @@ import {
   Component,
   ElementRef,
   afterNextRender,
-  inject,
   input,
   linkedSignal,
   output,
@@ -11,11 +10,8 @@ import {
 } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationStart, Router } from '@angular/router';
-import { filter } from 'rxjs';
 import { SvgIconComponent } from '../svg-icon/svg-icon.component';
-import { enterGallery, releaseStepBack } from './open-gallery-links';
+import { HistoryEntry } from './history-entry';
 
 export interface GallerySlide {
   url: string;
@@ -39,38 +35,19 @@ export class MediaGalleryComponent {
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
   protected readonly current = linkedSignal(this.start);
-  /** "Back" closes the gallery, which takes its entry away with it however it is closed. */
-  private hasHistoryEntry = false;
+  private readonly historyEntry = new HistoryEntry(() => this.dialog().nativeElement.close());
 
   constructor() {
     afterNextRender(() => {
       this.dialog().nativeElement.showModal();
       this.show(this.start(), 'instant');
-      this.hasHistoryEntry = true;
-      enterGallery(() => this.hasHistoryEntry && this.leaveHistory());
+      this.historyEntry.enter();
     });
-    inject(Router)
-      .events.pipe(
-        filter(event => event instanceof NavigationStart),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => {
-        releaseStepBack();
-        this.leaveHistory();
-      });
   }
 
   protected end(): void {
-    if (this.hasHistoryEntry) {
-      this.hasHistoryEntry = false;
-      history.back();
-    }
+    this.historyEntry.remove();
     this.closed.emit();
-  }
-
-  private leaveHistory(): void {
-    this.hasHistoryEntry = false;
-    this.dialog().nativeElement.close();
   }
 
   protected show(index: number, behavior: ScrollBehavior = 'smooth'): void {

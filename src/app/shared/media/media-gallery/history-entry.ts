@@ -1,0 +1,43 @@
+import { inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationStart, Router } from '@angular/router';
+import { filter } from 'rxjs';
+import { enterGallery, releaseStepBack } from './open-gallery-links';
+
+/**
+ * The entry in the history of what covers the whole window: "back" closes that alone, and however it is closed, it
+ * takes its entry away with it. Make it where `inject()` works.
+ */
+export class HistoryEntry {
+  private exists = false;
+
+  constructor(private readonly close: () => void) {
+    inject(Router)
+      .events.pipe(
+        filter(event => event instanceof NavigationStart),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        releaseStepBack();
+        this.leave();
+      });
+  }
+
+  enter(): void {
+    this.exists = true;
+    enterGallery(() => this.exists && this.leave());
+  }
+
+  /** What it belongs to is closed. */
+  remove(): void {
+    if (this.exists) {
+      this.exists = false;
+      history.back();
+    }
+  }
+
+  private leave(): void {
+    this.exists = false;
+    this.close();
+  }
+}
