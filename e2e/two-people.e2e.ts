@@ -214,9 +214,13 @@ const CREATIONS: [
     '/rest/learning/management/modules',
     async page => {
       await types('Module title', NEW).make(page);
-      // It takes over whom the course is for.
+      // It takes over whom the course is for, among them a team that it was given, too.
       await page.getByPlaceholder('Search and select a course').fill('Barista');
       await page.getByRole('option', { name: 'Barista level 1' }).click();
+      await page.getByRole('group', { name: 'Share with' }).getByRole('button').click();
+      await page.getByRole('radio', { name: 'One or multiple teams' }).click();
+      await pick(page, 'Roastery team');
+      await confirm(page, 'Apply');
     },
     'Create',
     `${LEARNERS}/modules`,

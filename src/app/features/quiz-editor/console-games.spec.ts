@@ -285,11 +285,14 @@ describe('the levels', () => {
       await page.settle();
     }
     expect(places()).toEqual(['Q2:0', 'Q1:1']);
+    expect(page.mayReload()).toBe(false);
 
     const itemList = [question(1, { sequence: 1 }), question(2, { sequence: 0 }), question(3)];
     server.on(LOT, () => ({ lotId: 21, gameId: 9, title: 'Level 1', sequence: 1, itemList }));
     edits.forEach(held => held.answer(held.request.body));
     await vi.waitFor(() => expect(places().slice(2)).toEqual(['Q3:1', 'Q1:2']));
+    edits.slice(2).forEach(held => held.answer(held.request.body));
+    await vi.waitFor(() => expect(page.mayReload()).toBe(true));
     expect(page.texts('.heading .name')).toEqual(['Q2', 'Q3', 'Q1']);
   });
 
@@ -516,6 +519,40 @@ describe('leaving', () => {
 
     expect(await departure).toBe(true);
     await vi.waitFor(() => expect(page.hasDialog()).toBe(false));
+  });
+
+  it.each<[string, string, (step: Step) => Promise<unknown>, changes?: Partial<AppPublicDTO>]>([
+    [
+      'an external tool',
+      'GET /rest/apps/9/game/get',
+      async ({ shown }) => {
+        await shown().type('name*', 'Tasting');
+        await shown().press('Save_and_next');
+      },
+      {
+        contentType: 'LTI',
+        launchUrl: 'https://tool.example',
+        ltiQuizDetail: { ltiName: 'Tool', consumerKey: 'key', sharedSecret: 'secret' },
+      },
+    ],
+    [
+      'a question',
+      LOT,
+      async ({ editItem }) => {
+        const dialog = await editItem();
+        await dialog.type('question*', 'Why?');
+        await dialog.press('save_changes');
+      },
+    ],
+  ])('saves nothing more of %s', async (_, address, save, changes) => {
+    const step = await edit('content', changes);
+    const reads = step.server.hold(address);
+    await save(step);
+    await vi.waitFor(() => expect(reads).toHaveLength(1));
+    TestBed.inject(PendingWork).abandonSaves();
+    reads[0]!.answer({ appId: 9, lotId: 21, gameId: 9, itemList: [question(1)] });
+    await step.page.settle();
+    expect(step.server.requests.filter(({ url }) => url.endsWith('/edit'))).toEqual([]);
   });
 
   it('asks nothing for what was opened and left as it was', async () => {

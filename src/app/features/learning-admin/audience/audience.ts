@@ -14,13 +14,6 @@ export const inheritedIn = ({ teams, users }: Entries = NOBODY): Entries => ({
   users: users.filter(({ canEdit }) => !canEdit),
 });
 
-/** What a module has by itself, as it is sent when it is created. */
-export const ownIn = (targets: LearningTargetsDTO): LearningTargetsDTO => ({
-  ...targets,
-  teams: targets.teams.filter(({ canEdit }) => canEdit),
-  users: targets.users.filter(({ canEdit }) => canEdit),
-});
-
 const hasTeam = ({ teams }: Entries, id: number) => teams.some(({ team }) => team.teamId === id);
 const hasUser = ({ users }: Entries, id: number) => users.some(({ user }) => user.userId === id);
 

@@ -158,6 +158,28 @@ describe('the post editor', () => {
     expect(Object.keys(body!)).not.toEqual(expect.arrayContaining(['iconDTO']));
   });
 
+  it('publishes a post once whose answer was lost, although the server has switched its comments off', async () => {
+    const { title, click, toggle } = await open('/home/create');
+    await title!.setValue('Hello');
+    await (await toggle('disable_news_comments')).uncheck();
+    document.querySelector<HTMLElement>('[role=combobox][aria-haspopup=dialog]')!.click();
+    await vi.waitFor(() => document.querySelector<HTMLElement>('[type=radio][value=ENTERPRISE]')!.click());
+    const stored = {
+      ...{ ...POST, title: 'Hello', message: '', tags: [], attachedMedia: [], icon: { mediaUUID: 'ann' } },
+      ...{ target: { enterprise: { enterpriseId: 11 } }, user: { userId: 1 }, commentsDisabled: true },
+      timestamp: new Date(Date.now() + 60_000).toISOString(),
+    };
+    server
+      .fail('/messages/create', 0)
+      .on('/managed/list', () => [stored])
+      .on('/messages/5/details', () => stored);
+    await click('news_post_bt');
+    await vi.waitFor(() => expect(notice()).toBe('server_error'));
+    await click('news_post_bt');
+    await vi.waitFor(() => expect(notice()).toBe('post_created_successfully'));
+    expect(bodies('/create')).toMatchObject([{ commentsDisabled: false }]);
+  });
+
   it('refuses a time that has passed since it was chosen', async () => {
     const { loader, click } = await open('/home/edit/5');
     vi.useFakeTimers({ toFake: ['Date'], now: new Date('2098-03-02T09:06:00Z') });

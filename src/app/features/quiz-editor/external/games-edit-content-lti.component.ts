@@ -107,8 +107,10 @@ export class GamesEditContentLtiComponent implements OnInit {
   }
 
   protected async submit(): Promise<void> {
-    const save = async () => {
-      this.edited.takeOver(toValue(await this.api.getGameUsingGET(this.quizId(), true)));
+    const save = async (left: AbortSignal) => {
+      const stored = await this.api.getGameUsingGET(this.quizId(), true);
+      left.throwIfAborted();
+      this.edited.takeOver(toValue(stored));
       const { launchUrl, ...ltiQuizDetail } = this.form.getRawValue();
       await this.api.updateGameUsingPOST(this.quizId(), { launchUrl, ltiQuizDetail });
       this.edited.settle();

@@ -15,9 +15,9 @@ import { firstValueFrom } from 'rxjs';
 export interface GameItemData {
   item: NewItem;
   /** Answers the id of the item's level, which is created if the server doesn't have it yet. */
-  saveLot: () => Promise<number>;
+  saveLot: (left: AbortSignal) => Promise<number>;
   /** `opened` is the item as the dialog showed it first. */
-  saveItem: (item: NewItem, opened: NewItem) => Promise<void>;
+  saveItem: (item: NewItem, opened: NewItem, left: AbortSignal) => Promise<void>;
 }
 
 export const PICTURE_TYPES = 'image/png, image/jpeg, image/webp, image/gif';
@@ -72,13 +72,12 @@ export abstract class GameItem extends DirtyModalWarning<GameItemData> {
     this.uploadFailedMessage.set(null);
     let failure: TextKey = 'server_error';
     const save = async (left: AbortSignal) => {
-      const lotId = await this.data.saveLot();
+      const lotId = await this.data.saveLot(left);
       failure = 'item_4opt_media_upload_error';
       const edited = await this.prepare();
-      left.throwIfAborted();
       failure = 'item_4opt_general_upload_error';
       const item = { ...this.data.item, lotId };
-      await this.data.saveItem({ ...item, ...edited }, { ...item, ...this.opened });
+      await this.data.saveItem({ ...item, ...edited }, { ...item, ...this.opened }, left);
       this.form.markAsPristine();
     };
     try {

@@ -77,8 +77,8 @@ export class LevelComponent {
     const level = this.level();
     const data: GameItemData = {
       item,
-      saveLot: () => this.service.saveLot(level),
-      saveItem: (edited, opened) => this.service.saveItem(level, edited, opened),
+      saveLot: left => this.service.saveLot(level, left),
+      saveItem: (edited, opened, left) => this.service.saveItem(level, edited, opened, left),
     };
     if (item.itemType === 'ITEM_ATTACHMENT') {
       await this.dialogs.open(GameItemAttachmentComponent, { data });

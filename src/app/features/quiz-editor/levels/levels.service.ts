@@ -2,12 +2,14 @@ import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
 import { LotListPublicDTO } from '@app/api/model/lot-list-public-dto';
+import { PendingWork } from '@app/core/events/pending-work';
 import { isGone } from '@app/core/util/error-code';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { fields } from '@app/shared/forms/record/merge';
 import { ItemsService } from './items.service';
 import { LotsService } from './lots.service';
 import { NewItem, GameRest } from '@app/core/rest/game-rest';
+import { firstValueFrom, from } from 'rxjs';
 import { EditedLevel } from './edited-level';
 
 /** The levels of the content that one wizard edits. Every change goes to the server at once. */
@@ -17,8 +19,11 @@ export class LevelsService {
   private readonly items = inject(ItemsService);
   private readonly rest = inject(GameRest);
   private readonly notices = inject(SnackBarNotificationService);
+  private readonly work = inject(PendingWork);
 
   private readonly list = signal<readonly EditedLevel[]>([]);
+  /** How many new orders the server has not taken yet. */
+  private readonly unsavedOrders = signal(0);
 
   readonly levels = this.list.asReadonly();
   /** The levels that kept the user from going on because they have no item. */
@@ -28,6 +33,7 @@ export class LevelsService {
   /** The level that is being copied. */
   readonly duplicationInProgress = signal<EditedLevel | undefined>(undefined);
 
+  readonly isReordering = computed(() => !!this.unsavedOrders());
   readonly isLevelsEmpty = computed(() => this.levels().some(level => !level.items().length));
   readonly hasItems = computed(() => this.levels().some(level => level.items().length));
   readonly lotTotalPoints = computed(() =>
@@ -53,11 +59,12 @@ export class LevelsService {
   }
 
   /** The level's id; a level that is only in the editor is created first. */
-  async saveLot(level: EditedLevel): Promise<number> {
+  async saveLot(level: EditedLevel, left: AbortSignal): Promise<number> {
     if (!level.lotId) {
       const { gameId, sequence } = level;
       const lot = { title: level.title(), sequence, gameId };
       const found = await this.findSent(level);
+      left.throwIfAborted();
       if (found && found.title !== lot.title) {
         await this.lots.editLot({ ...lot, lotId: found.lotId });
       }
@@ -117,10 +124,11 @@ export class LevelsService {
   }
 
   /** An item is sent whole, on top of what a colleague has changed since the dialog showed it. */
-  saveItem(level: EditedLevel, item: NewItem, opened: NewItem): Promise<void> {
+  saveItem(level: EditedLevel, item: NewItem, opened: NewItem, left: AbortSignal): Promise<void> {
     return level.inTurn(async () => {
       const stored = item.itemId ? await this.storedItem(level, item.itemId) : undefined;
       const sent = stored ?? (await this.findSentItem(level));
+      left.throwIfAborted();
       const last = level.items().at(-1);
       level.sentItem = { ...item, itemId: sent?.itemId };
       level.put(
@@ -156,27 +164,33 @@ export class LevelsService {
     this.itemUpdateError.set(undefined);
     level.items.set(order);
     level.isReordered = true;
-    return level.inTurn(async () => {
-      if (!level.isReordered) {
-        return;
-      }
-      level.isReordered = false;
-      const { saved, failures } = await this.asStored(level).then(
-        items =>
-          settle(
-            items.flatMap((item, sequence) =>
-              item.sequence === sequence ? [] : this.items.editItem({ ...item, sequence }),
-            ),
+    this.unsavedOrders.update(count => count + 1);
+    const saving = level.inTurn(() => this.sendOrder(level));
+    return firstValueFrom(this.work.track('action', from(saving))).finally(() =>
+      this.unsavedOrders.update(count => count - 1),
+    );
+  }
+
+  private async sendOrder(level: EditedLevel): Promise<void> {
+    if (!level.isReordered) {
+      return;
+    }
+    level.isReordered = false;
+    const { saved, failures } = await this.asStored(level).then(
+      items =>
+        settle(
+          items.flatMap((item, sequence) =>
+            item.sequence === sequence ? [] : this.items.editItem({ ...item, sequence }),
           ),
-        (failure: unknown) => ({ saved: [], failures: [failure] }),
-      );
-      saved.forEach(item => level.put(item));
-      if (failures.length) {
-        await this.readAgain(level);
-        level.isReordered = false;
-        this.itemUpdateError.set(level);
-      }
-    });
+        ),
+      (failure: unknown) => ({ saved: [], failures: [failure] }),
+    );
+    saved.forEach(item => level.put(item));
+    if (failures.length) {
+      await this.readAgain(level);
+      level.isReordered = false;
+      this.itemUpdateError.set(level);
+    }
   }
 
   private async storedItem(level: EditedLevel, itemId: number): Promise<ItemPublicDTO> {

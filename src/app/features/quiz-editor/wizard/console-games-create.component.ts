@@ -89,6 +89,7 @@ export class ConsoleGamesCreateComponent implements PageWithForm {
     return (
       this.unsavedStep() >= 0 ||
       !!this.advanced()?.isChanged() ||
+      this.levels.isReordering() ||
       this.openForms().some(form => form.isFormDirty())
     );
   }

@@ -22,7 +22,7 @@ import { formControl } from '@app/shared/forms/field/form-control';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, map } from 'rxjs';
 import { MODULES } from '../../addresses';
-import { inheritedIn, ownIn, toAudience, toTargets } from '../../audience/audience';
+import { inheritedIn, toAudience, toTargets } from '../../audience/audience';
 import { AudienceFieldComponent } from '../../audience/audience-field.component';
 import { BasicFieldsComponent, BasicTexts } from '../../forms/basic-fields.component';
 import { BasicFields } from '../../forms/basics';
@@ -92,8 +92,7 @@ export class ModuleCreateFormComponent implements PageWithForm {
           code,
           courseDTO: courseDTO ?? undefined,
           trainer: trainer ?? undefined,
-          // What a new one gets from its course comes by itself, and doesn't tell it from what was sent.
-          targets: this.module() ? toTargets(audience) : ownIn(toTargets(audience)),
+          targets: toTargets(audience),
         })),
       ),
     read: ({ id }) => this.learningApi.getManagementLearningModuleDetailUsingGET(id),
