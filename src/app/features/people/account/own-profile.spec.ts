@@ -303,7 +303,9 @@ describe('out of office', () => {
 
   it('sends the stored days back as they came, and shows what the server makes of them', async () => {
     const page = await open('/my-profile/away', { user: AWAY });
-    page.server.on(EDIT, () => ({ ...AWAY, isOutOfOffice: true }));
+    page.server
+      .on('/profile/view/private', () => ({ ...PROFILE, ...AWAY }))
+      .on(EDIT, () => ({ ...AWAY, isOutOfOffice: true }));
     expect(page.field('start_date')?.value).toBe('05/01/2021');
 
     await page.press('update_status');
@@ -311,6 +313,18 @@ describe('out of office', () => {
     await page.expectNotice('save_successfully');
     expect(page.server.sent(`PATCH ${EDIT}`)).toEqual([AWAY]);
     expect(page.text('trelva-profile-out-of-office p')).toBe('Hiking');
+  });
+
+  it('keeps the absence that another device has set, under a message that was written here', async () => {
+    const page = await open('/my-profile/away');
+    page.server
+      .on('/profile/view/private', () => ({ ...PROFILE, ...AWAY }))
+      .on(EDIT, () => ({ ...AWAY, isOutOfOffice: true }));
+    await page.type('away_message', 'Sailing');
+    await page.press('update_status');
+    await page.expectNotice('save_successfully');
+    expect(page.server.sent(EDIT)).toEqual([{ ...AWAY, outOfOfficeMessage: 'Sailing' }]);
+    expect(page.field('start_date')?.value).toBe('05/01/2021');
   });
 
   it('takes an absence back with the whole record as the server has it now', async () => {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, ValidatorFn } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
@@ -7,11 +7,13 @@ import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
+import { fields } from '@app/shared/forms/record/merge';
+import { RecordForm } from '@app/shared/forms/record/record-form';
 import { toUtcPreservingLocalTime } from '@app/shared/pickers/planned-time/planned-time';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addYears, parseISO, startOfDay } from 'date-fns';
-import { Observable, switchMap } from 'rxjs';
+import { of } from 'rxjs';
 import { OwnSettingsService } from '../data/own-settings.service';
 import { DayRangeFieldComponent } from '../ui/day-range-field.component';
 
@@ -60,20 +62,42 @@ const outOfOfficeDateRangeValidator: ValidatorFn = form =>
 export class AccountEditOutOfOfficeComponent {
   private readonly store = inject(Store);
   private readonly settings = inject(OwnSettingsService);
-  private readonly user = this.store.selectSignal(selectCurrentUser);
 
   protected readonly maxSelectableDate = addYears(new Date(), 1);
   protected readonly form = new FormGroup(
     {
-      start: new FormControl(toLocalDay(this.user().outOfOfficeStart)),
-      end: new FormControl(toLocalDay(this.user().outOfOfficeEnd)),
-      message: new FormControl(this.user().outOfOfficeMessage ?? ''),
+      start: new FormControl<Date | null>(null),
+      end: new FormControl<Date | null>(null),
+      message: new FormControl(''),
     },
     outOfOfficeDateRangeValidator,
   );
+  private readonly record = new RecordForm({
+    form: this.form,
+    // The form belongs to the user from here on, whatever happens to the store.
+    record: signal<Partial<UserProfileDTO>>(this.store.selectSignal(selectCurrentUser)()),
+    toValue: user => ({
+      start: toLocalDay(user?.outOfOfficeStart),
+      end: toLocalDay(user?.outOfOfficeEnd),
+      message: user?.outOfOfficeMessage ?? '',
+    }),
+    merge: fields({}, ['start', 'end']),
+    toBody: ({ start, end, message }) =>
+      of({
+        outOfOfficeStart: toStoredDay(start),
+        outOfOfficeEnd: toStoredDay(end),
+        outOfOfficeMessage: message,
+      }),
+    read: () => this.settings.load(),
+    // Only the whole record takes days away.
+    update: (stored, absence) =>
+      absence.outOfOfficeStart
+        ? this.settings.change(absence)
+        : this.settings.replace({ ...stored, ...absence }),
+  });
   protected readonly page = new FormPage({
     form: this.form,
-    save: () => this.save(),
+    save: () => this.record.save(),
     success: 'save_successfully',
     saved: ({ outOfOfficeStart, outOfOfficeEnd, outOfOfficeMessage, isOutOfOffice }) =>
       this.store.dispatch(
@@ -94,17 +118,4 @@ export class AccountEditOutOfOfficeComponent {
     () => this.form,
     ({ value }) => !value.start && !value.message,
   );
-
-  private save(): Observable<UserProfileDTO> {
-    const { start, end, message } = this.form.getRawValue();
-    const absence = {
-      outOfOfficeStart: toStoredDay(start),
-      outOfOfficeEnd: toStoredDay(end),
-      outOfOfficeMessage: message,
-    };
-    // Only the whole record takes days away. It is read anew: another device may have changed it since the sign-in.
-    return start
-      ? this.settings.change(absence)
-      : this.settings.load().pipe(switchMap(profile => this.settings.replace({ ...profile, ...absence })));
-  }
 }
