@@ -156,8 +156,10 @@ describe('coaching', () => {
     server.fail('POST /rest/reviews/7/99');
     await page.press('submit');
     await page.expectNotice('server_error');
+    server.fail('POST /rest/reviews/7/99', 404);
+    await page.press('submit');
+    await page.expectNotice('record_or_link_gone');
 
-    server.heal('POST /rest/reviews/7/99');
     server.on('POST /rest/reviews/7/99', () =>
       request(99, {
         submitTime: '2026-03-02 10:00:00',
@@ -175,7 +177,7 @@ describe('coaching', () => {
       ],
       comment: '',
     };
-    expect(server.sent('POST /rest/reviews/7/99')).toEqual([sent, sent]);
+    expect(server.sent('POST /rest/reviews/7/99')).toEqual([sent, sent, sent]);
     expect(page.button('submit')).toBeUndefined();
     expect(page.texts('trelva-coaching-rating-criteria h3')).toEqual(['Overall', 'Voice']);
   });

@@ -452,6 +452,15 @@ describe('a question', () => {
     expect([page.text('.heading .name'), server.sent('/9/item/')]).toEqual(['Q1', []]);
   });
 
+  it('says why it can’t be changed once a colleague has published its content', async () => {
+    const { server, editItem } = await edit('content');
+    const dialog = await editItem();
+    await dialog.type('question*', 'Other');
+    server.fail('/item/1/edit', 409).on('/9/game/get', () => ({ appId: 9, status: 'PLAY' }));
+    await dialog.press('save_changes');
+    await vi.waitFor(() => expect(dialog.text()).toContain('content_published_meanwhile'));
+  });
+
   it('shows what the server has of an edit that nobody has answered', async () => {
     const { page, server, editItem } = await edit('content');
     const dialog = await editItem();

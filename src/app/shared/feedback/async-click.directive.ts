@@ -1,4 +1,5 @@
 import { Directive, inject, input, signal } from '@angular/core';
+import { notSaved } from '@app/shared/forms/not-saved';
 import { ObservableInput, defer, finalize } from 'rxjs';
 import {
   FailureText,
@@ -24,7 +25,7 @@ export class AsyncClickDirective {
 
   /** Goes on when the button disappears: what the user started is carried out. */
   readonly action = input.required<() => ObservableInput<unknown>>({ alias: 'trelvaAsyncClick' });
-  readonly errorMessage = input<FailureText>('server_error');
+  readonly errorMessage = input<FailureText>(notSaved);
 
   protected readonly isRunning = signal(false);
 

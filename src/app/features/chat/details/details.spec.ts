@@ -124,7 +124,7 @@ describe('a channel’s details', () => {
     page.server.heal('/media/list');
     await page.press('try_again');
     await page.press('download: Plan.pdf');
-    await page.expectNotice('server_error');
+    await page.expectNotice('record_or_link_gone');
     expect(page.server.asked('/1/mediaUUID/b')).toHaveLength(1);
     expect(page.texts('a[href][data-gallery][type="video/mp4"] .ellipsis')).toEqual(['Film.mov']);
     expect(page.text('a[href] .details')).toBe('uploaded Mar 5, 2024');

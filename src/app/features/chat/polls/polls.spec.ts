@@ -21,7 +21,7 @@ describe('a poll in a conversation', () => {
   it('shows a member the votes only after their own, which may fail first', async () => {
     const page = await openConversation([said(1, { message: '', attachedApp: lunch([2, 0]) })]);
     await page.press('Salad');
-    await page.expectNotice('server_error');
+    await page.expectNotice('record_or_link_gone');
     expect(page.texts('[aria-checked=true]')).toEqual([]);
 
     page.server.on('/5/respond/7/channel', () => undefined);
@@ -65,7 +65,7 @@ describe('a poll in a conversation', () => {
     }
 
     await page.press('download_poll_as_excel');
-    await page.expectNotice('server_error');
+    await page.expectNotice('record_or_link_gone');
   });
 });
 
@@ -169,7 +169,7 @@ describe("a channel's list of polls", () => {
 
     await dialog.press('Soup');
 
-    await page.expectNotice('server_error');
+    await page.expectNotice('record_or_link_gone');
     expect(dialog.texts('.tag, [role=radio]')).toEqual(['submitted_answer', 'Soup 50% (2)', 'Salad 50% (2)']);
     expect(page.text()).toContain('action_completed');
   });

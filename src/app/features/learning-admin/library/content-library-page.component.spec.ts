@@ -1,6 +1,6 @@
 import { MatSelectHarness } from '@angular/material/select/testing';
 import { LearningContentListItem } from '@app/api/model/learning-content-list-item';
-import { FakeServer } from '@testing/fake-server';
+import { FakeServer, Refusal } from '@testing/fake-server';
 import { ViewHarness } from '@testing/harnesses';
 import { PageSetUp, openPage } from '@testing/page';
 import { CONTENT_LIBRARY } from './content-link';
@@ -259,5 +259,22 @@ describe('a batch change', () => {
     await question.press('delete');
     await expectNotice('contents_deleted_success');
     expect(server.sent('/batch/delete')).toEqual([[7, 10]]);
+  });
+
+  it('deletes what is left when a colleague has deleted one of them', async () => {
+    const { server, batch, dialog, expectNotice } = await open();
+    server
+      .on('/batch/delete', ({ body }) => {
+        if ((body as number[]).includes(10)) {
+          throw new Refusal(404);
+        }
+      })
+      .on('/rest/apps/7/game/get', () => ({ appId: 7 }));
+    await batch('delete', 'Knife care', 'Change');
+    const question = await dialog();
+    await question.press('category_delete_confirm');
+    await question.press('delete');
+    await expectNotice('contents_deleted_success');
+    expect(server.sent('/batch/delete')).toEqual([[7, 10], [7]]);
   });
 });

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { QuizBatchStatusUpdateResultDTO } from '@app/api/model/quiz-batch-status-update-result-dto';
 import { QuizManagementApiService } from '@app/api/quiz-management/quiz-management-api.service';
 import { TextKey } from '@app/core/language/text-key';
+import { deleteTogether } from '@app/core/util/error-code';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { MenuEntry } from '@app/shared/dialogs/menu/menu.service';
 import { RowAction, RowActionService } from '@app/shared/feedback/row-action/row-action.service';
@@ -68,7 +69,12 @@ export class BatchStatusService {
     return this.changeAll(contents, {
       once: `delete contents ${ids.join()}`,
       ask: () => this.dialogs.open(ModuleContentsDialogComponent, { data }),
-      request: () => this.quizzesApi.deleteGamesUsingPOST(ids),
+      request: () =>
+        deleteTogether(
+          ids,
+          left => this.quizzesApi.deleteGamesUsingPOST(left),
+          id => this.quizzesApi.getGameUsingGET(id),
+        ),
       success: 'contents_deleted_success',
     });
   }

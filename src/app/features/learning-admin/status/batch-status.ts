@@ -3,6 +3,7 @@ import { ModuleStatus } from '@app/api/model/learning-module-dto';
 import { QuizBatchStatusUpdateResultDTO } from '@app/api/model/quiz-batch-status-update-result-dto';
 import { TextKey } from '@app/core/language/text-key';
 import { errorCodeOf } from '@app/core/util/error-code';
+import { notSaved } from '@app/shared/forms/not-saved';
 
 /** The statuses that an administrator can give a content. */
 export type TargetStatus = Extract<ContentStatus, 'PLAY' | 'CANCELLED' | 'SCHEDULED' | 'DRAFT'>;
@@ -69,7 +70,7 @@ export const REFUSALS: Record<NonNullable<QuizBatchStatusUpdateResultDTO['errorC
 
 /** What a notice says of it. */
 export const refusalOf = (failure: unknown): TextKey =>
-  (REFUSALS as Partial<Record<string, TextKey>>)[errorCodeOf(failure) ?? ''] ?? 'server_error';
+  (REFUSALS as Partial<Record<string, TextKey>>)[errorCodeOf(failure) ?? ''] ?? notSaved(failure);
 
 export function buildBatchStatusDialogData(
   target: TargetStatus,

@@ -111,7 +111,7 @@ describe('the management frame', () => {
 
   it('stays on the open page and says so when the next one cannot be loaded', async () => {
     const page = await open({ isAdmin: true }, '/management/alerts', '/management/alerts/duplicate/9');
-    await page.expectNotice('server_error');
+    await page.expectNotice('record_or_link_gone');
     expect(page.address()).toBe('/management/alerts');
   });
 

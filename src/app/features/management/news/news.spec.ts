@@ -96,6 +96,17 @@ describe('scheduled news', () => {
 });
 
 describe('the archive', () => {
+  it.each([
+    ['restored', { messageId: 7 }, 'news_successfully_restored'],
+    ['not', { messageId: 7, deletedOn: '2026-01-06T08:00:00' }, 'record_or_link_gone'],
+  ])('tells how it stands with a post that a colleague has %s', async (_, stored, notice) => {
+    const page = await open('/archive');
+    page.server.fail('/7/managed/undelete', 404).on('/7/details', () => stored);
+    await page.press('restore: Menu, as it was');
+    await (await page.dialog()).press('restore');
+    await page.expectNotice(notice);
+  });
+
   it('restores a post only when that is confirmed, and keeps its order', async () => {
     const page = await open('/archive');
     await page.press('deleted_by');

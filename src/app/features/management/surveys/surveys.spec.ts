@@ -87,6 +87,26 @@ describe('the list of surveys', () => {
     await page.expectNotice(notice);
   });
 
+  it.each([
+    [0, 'publish', [], 'LIVE', 'survey_publish_success'],
+    [0, 'schedule', ['schedule'], 'LIVE', 'batch_editing_error_not_allow_play_to_schedule_message'],
+    [2, 'unpublish', ['unpublish'], 'INACTIVE', 'unpublish_survey_success'],
+  ])(
+    'knows what a colleague has done to survey %i before it was to %s',
+    async (id, entry, answers, status, notice) => {
+      const page = await open();
+      page.server
+        .fail(`POST /manage/${id}/`, 400)
+        .on(`GET /manage/${id}`, () => ({ ...SURVEYS[id], status }));
+      await page.openMenu(id);
+      await page.press(entry);
+      for (const answer of answers) {
+        await (await page.dialog()).press(answer);
+      }
+      await page.expectNotice(notice);
+    },
+  );
+
   it('shows the responses to the author alone, and explains an export that is refused', async () => {
     const page = await open();
     expect((await page.table()).column('responses')).toEqual(['-', '-', '3', 'restricted']);

@@ -130,7 +130,7 @@ describe('the schedule of welcome messages', () => {
     const pending = await page.dialog();
     expect(pending.button('Mia')?.getAttribute('href')).toBe('/profile/4');
     await pending.press('export');
-    await page.expectNotice('server_error');
+    await page.expectNotice('record_or_link_gone');
     expect(page.server.asked('/export/pendingWelcomeMails')).toHaveLength(1);
   });
 });

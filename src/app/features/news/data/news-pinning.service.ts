@@ -109,25 +109,19 @@ export class NewsPinningService {
     );
   }
 
-  /** While the question was open, somebody else may have pinned or unpinned one. */
+  /** While the question was open, somebody else may have pinned another, or unpinned this one: it is pinned anyway. */
   private pinForAll(request: NewsPinRequest): Observable<PinResultNotice> {
     return this.findPinned(request).pipe(
       switchMap(pinnedId =>
-        pinnedId === undefined
-          ? of(undefined)
-          : unpinNews(this.api, this.store, pinnedId, true, UNPIN).pipe(
-              map(notice => (notice.type === 'error' ? notice : undefined)),
-            ),
+        pinnedId === undefined ? of(undefined) : unpinNews(this.api, this.store, pinnedId, true, UNPIN),
       ),
-      switchMap(failure =>
-        failure ? of(failure) : pinNews(this.api, this.store, request.messageId, true, PIN),
-      ),
+      switchMap(() => pinNews(this.api, this.store, request.messageId, true, PIN)),
     );
   }
 
   /**
    * The page knows only what the feed held when it was loaded: none where a post was opened by its address. Where the
-   * server doesn't tell, that has to do.
+   * server names none or doesn't tell, that has to do.
    */
   private findPinned({ messageId, pinnedEnterpriseNewsId }: NewsPinRequest): Observable<number | undefined> {
     const { pageSize } = APP_CONSTANTS;
@@ -138,7 +132,11 @@ export class NewsPinningService {
       pageSize,
     });
     return this.work.track('action', pinned).pipe(
-      map(posts => posts.find(post => post.target.enterprise && post.messageId !== messageId)?.messageId),
+      map(
+        posts =>
+          posts.find(post => post.target.enterprise && post.messageId !== messageId)?.messageId ??
+          pinnedEnterpriseNewsId,
+      ),
       catchError(() => of(pinnedEnterpriseNewsId)),
     );
   }

@@ -34,9 +34,24 @@ describe('pinning posts', () => {
       'pin_news_success_alert',
       [5, 3],
     ],
+    [
+      'a company post in place of one that only the page knows, although that can’t be unpinned',
+      { ...FOR_ALL, pinnedEnterpriseNewsId: 2 },
+      true,
+      ['/2/unpin', undefined, '/5/pin', undefined],
+      'pin_news_success_alert',
+    ],
+    [
+      'none in place of one that only the page knows',
+      { ...FOR_ALL, pinnedEnterpriseNewsId: 2 },
+      undefined,
+      [],
+      undefined,
+    ],
   ])('pins %s', async (_, request, dialogResult, sent, message, pinned = []) => {
     const server = new FakeServer()
       .on('POST pin', () => ({ messageId: 5, pinned: true }))
+      .fail('/2/unpin', 404)
       .on('pinnedStatus=PINNED', () =>
         pinned.map(messageId => ({ messageId, pinned: true, target: { enterprise: {} } })),
       );

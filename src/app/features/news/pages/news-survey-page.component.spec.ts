@@ -89,6 +89,13 @@ describe('the survey page', () => {
     await expectNotice('survey_submit_success');
   });
 
+  it('says that it was closed while it was answered', async () => {
+    const { press, expectNotice } = await open('/home/survey/9', {});
+    server.fail('/submit', 403).fail('GET /rest/surveys/9', 404);
+    await press('submit');
+    await expectNotice('content_withdrawn');
+  });
+
   it('thanks nobody for answers that another tab was faster with', async () => {
     const { press, notice, router } = await open('/home/survey/9', {});
     server.fail('/submit', 403).on('GET /rest/surveys/9', () => ({ submitted: true }));

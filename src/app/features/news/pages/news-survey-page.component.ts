@@ -5,13 +5,14 @@ import { Router, RouterLink } from '@angular/router';
 import { SurveyDTO } from '@app/api/model/survey-dto';
 import { SurveysApiService } from '@app/api/surveys/surveys-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
-import { isForbidden } from '@app/core/util/error-code';
+import { isForbidden, isGone } from '@app/core/util/error-code';
 import { AsyncClickDirective } from '@app/shared/feedback/async-click.directive';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { askSchedule } from '@app/shared/posts/news-schedule-post-dialog/ask-schedule';
+import { SurveyStatusService, whyNotPublished } from '@app/shared/posts/survey-status.service';
 import { ReadMoreComponent } from '@app/shared/text/read-more/read-more.component';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -54,6 +55,7 @@ import { NewsSurveySpecificDateComponent } from '../ui/survey-answers/news-surve
 })
 export class NewsSurveyPageComponent {
   private readonly api = inject(SurveysApiService);
+  private readonly status = inject(SurveyStatusService);
   private readonly dialogs = inject(DialogService);
   private readonly drafts = inject(DraftsService);
   private readonly notices = inject(SnackBarNotificationService);
@@ -73,6 +75,7 @@ export class NewsSurveyPageComponent {
   protected readonly page = new FormPage({
     form: this.answers,
     save: () => this.submit(),
+    error: failure => (isGone(failure) ? 'content_withdrawn' : 'server_error'),
     success: isOwn => (isOwn ? 'survey_submit_success' : undefined),
     saved: isOwn => {
       if (!isOwn) {
@@ -110,12 +113,13 @@ export class NewsSurveyPageComponent {
     });
   }
 
+  protected readonly whyNotPublished = whyNotPublished;
   protected readonly publish = () =>
-    this.api.publishUsingPOST(this.surveyId).pipe(tap(() => this.leave('survey_publish_success')));
+    this.status.publish(this.surveyId).pipe(tap(() => this.leave('survey_publish_success')));
 
   protected readonly schedule = () =>
     askSchedule(this.dialogs, 'survey', this.survey()?.goLiveDate).pipe(
-      switchMap(date => this.api.scheduleUsingPOST1(this.surveyId, { scheduleDate: date.toISOString() })),
+      switchMap(date => this.status.schedule(this.surveyId, date)),
       tap(() => this.leave('survey_scheduled_notification')),
     );
 
@@ -136,7 +140,7 @@ export class NewsSurveyPageComponent {
           this.unansweredId = surveyId;
         }
         return this.api.getDetailsUsingGET1(surveyId).pipe(
-          catchError(() => throwError(() => failure)),
+          catchError((reason: unknown) => throwError(() => (isGone(reason) ? reason : failure))),
           switchMap(({ submitted }) =>
             submitted ? of(this.unansweredId === surveyId) : throwError(() => failure),
           ),

@@ -3,8 +3,6 @@ import { ErrorHandler, inject, signal } from '@angular/core';
 import { PendingWork } from '@app/core/events/pending-work';
 import { TextKey } from '@app/core/language/text-key';
 import { inSteps } from '@app/core/util/in-steps';
-import { isGone } from '@app/core/util/error-code';
-import { notSaved } from '@app/shared/forms/not-saved';
 import { DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 import { FileService } from '@app/shared/files/file/file.service';
 import { DirtyModalWarning } from './dirty-modal-warning';
@@ -18,6 +16,7 @@ export interface GameItemData {
   saveLot: (left: AbortSignal) => Promise<number>;
   /** `opened` is the item as the dialog showed it first. */
   saveItem: (item: NewItem, opened: NewItem, left: AbortSignal) => Promise<void>;
+  whyNotSaved: (failure: unknown, otherwise: TextKey) => Promise<TextKey>;
 }
 
 export const PICTURE_TYPES = 'image/png, image/jpeg, image/webp, image/gif';
@@ -85,7 +84,7 @@ export abstract class GameItem extends DirtyModalWarning<GameItemData> {
       // It stays locked while it fades.
       this.close('close');
     } catch (error) {
-      this.uploadFailedMessage.set(isGone(error) ? notSaved(error) : failure);
+      this.uploadFailedMessage.set(await this.data.whyNotSaved(error, failure));
       this.loading.set(false);
       if (!(error instanceof HttpErrorResponse)) {
         this.errorHandler.handleError(error);

@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { MatIconButton } from '@angular/material/button';
+import { TextKey } from '@app/core/language/text-key';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -86,6 +87,7 @@ export class LevelTitleComponent {
 
   readonly text = input.required<string>();
   readonly rename = input.required<(title: string) => Promise<void>>();
+  readonly whyNotSaved = input.required<(failure: unknown) => Promise<TextKey>>();
   readonly isEditable = input(false);
 
   protected readonly field = new FormControl('', [Validators.required, Validators.pattern(/\S/)]);
@@ -130,7 +132,9 @@ export class LevelTitleComponent {
     } catch (error) {
       const message: unknown = error instanceof HttpErrorResponse && error.error?.message;
       this.failure.set(
-        typeof message === 'string' && message ? message : this.translate.instant('server_error'),
+        typeof message === 'string' && message
+          ? message
+          : this.translate.instant(await this.whyNotSaved()(error)),
       );
     } finally {
       this.isSaving.set(false);

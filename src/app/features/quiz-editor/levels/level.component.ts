@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, viewChild 
 import { MatButton } from '@angular/material/button';
 import { ContentStatus } from '@app/api/model/app-public-dto';
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
+import { TextKey } from '@app/core/language/text-key';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
 import { Drop, reordered } from '@app/shared/lists/reorder/reordered';
@@ -51,6 +52,8 @@ export class LevelComponent {
 
   protected readonly isDraft = computed(() => this.status() === 'DRAFT');
   protected readonly isSortable = computed(() => !['PLAY', 'SCHEDULED'].includes(this.status()));
+  protected readonly whyNotSaved = (failure: unknown, otherwise?: TextKey) =>
+    this.service.whyNotSaved(failure, otherwise);
   protected readonly rename = (title: string) => this.service.editLevelTitle(this.level(), title);
 
   /** What learners have answered stays as it is; a medium can be exchanged while they play. */
@@ -79,6 +82,7 @@ export class LevelComponent {
       item,
       saveLot: left => this.service.saveLot(level, left),
       saveItem: (edited, opened, left) => this.service.saveItem(level, edited, opened, left),
+      whyNotSaved: this.whyNotSaved,
     };
     if (item.itemType === 'ITEM_ATTACHMENT') {
       await this.dialogs.open(GameItemAttachmentComponent, { data });
@@ -89,10 +93,14 @@ export class LevelComponent {
   }
 
   protected deleteItemModal(item: ItemPublicDTO): void {
-    void this.dialogs.open(DeleteItemComponent, { data: () => this.service.deleteItem(this.level(), item) });
+    void this.dialogs.open(DeleteItemComponent, {
+      data: { delete: () => this.service.deleteItem(this.level(), item), whyNotSaved: this.whyNotSaved },
+    });
   }
 
   protected deleteLevel(): void {
-    void this.dialogs.open(DeleteLevelComponent, { data: () => this.service.deleteLevel(this.level()) });
+    void this.dialogs.open(DeleteLevelComponent, {
+      data: { delete: () => this.service.deleteLevel(this.level()), whyNotSaved: this.whyNotSaved },
+    });
   }
 }

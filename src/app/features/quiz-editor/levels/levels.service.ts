@@ -3,13 +3,16 @@ import { Injectable, computed, inject, signal } from '@angular/core';
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
 import { LotListPublicDTO } from '@app/api/model/lot-list-public-dto';
 import { PendingWork } from '@app/core/events/pending-work';
-import { isGone } from '@app/core/util/error-code';
+import { TextKey } from '@app/core/language/text-key';
+import { isGone, isRefused } from '@app/core/util/error-code';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { notSaved } from '@app/shared/forms/not-saved';
 import { fields } from '@app/shared/forms/record/merge';
 import { ItemsService } from './items.service';
 import { LotsService } from './lots.service';
 import { NewItem, GameRest } from '@app/core/rest/game-rest';
 import { firstValueFrom, from } from 'rxjs';
+import { GameDataService } from '../wizard/game-data.service';
 import { EditedLevel } from './edited-level';
 
 /** The levels of the content that one wizard edits. Every change goes to the server at once. */
@@ -20,6 +23,7 @@ export class LevelsService {
   private readonly rest = inject(GameRest);
   private readonly notices = inject(SnackBarNotificationService);
   private readonly work = inject(PendingWork);
+  private readonly content = inject(GameDataService);
 
   private readonly list = signal<readonly EditedLevel[]>([]);
   /** How many new orders the server has not taken yet. */
@@ -28,8 +32,8 @@ export class LevelsService {
   readonly levels = this.list.asReadonly();
   /** The levels that kept the user from going on because they have no item. */
   readonly levelsFailed = signal<readonly EditedLevel[]>([]);
-  /** The level whose last order could not be saved. */
-  readonly itemUpdateError = signal<EditedLevel | undefined>(undefined);
+  /** The level whose last order could not be saved, and why. */
+  readonly itemUpdateError = signal<{ level: EditedLevel; text: TextKey } | undefined>(undefined);
   /** The level that is being copied. */
   readonly duplicationInProgress = signal<EditedLevel | undefined>(undefined);
 
@@ -187,10 +191,21 @@ export class LevelsService {
     );
     saved.forEach(item => level.put(item));
     if (failures.length) {
+      const text = await this.whyNotSaved(failures[0], 'item_update_error');
       await this.readAgain(level);
       level.isReordered = false;
-      this.itemUpdateError.set(level);
+      this.itemUpdateError.set({ level, text });
     }
+  }
+
+  /** What to say of a change that the server didn't take: perhaps a colleague has published the content meanwhile. */
+  async whyNotSaved(failure: unknown, otherwise: TextKey = 'server_error'): Promise<TextKey> {
+    const { appId } = this.content.game();
+    if (isGone(failure) || !isRefused(failure) || !appId || !this.content.isDraft()) {
+      return isGone(failure) ? notSaved(failure) : otherwise;
+    }
+    const { status = 'DRAFT' } = await this.rest.detailsGame(appId, true).catch(() => this.content.game());
+    return status === 'DRAFT' ? otherwise : 'content_published_meanwhile';
   }
 
   private async storedItem(level: EditedLevel, itemId: number): Promise<ItemPublicDTO> {

@@ -6,6 +6,7 @@ import { StreamsApiService } from '@app/api/streams/streams-api.service';
 import { selectCurrentUserScreenNameAndAvatar, selectEnterpriseIdAndLogo } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { parseServerTime } from '@app/core/util/parse-utc-timestamp';
+import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import {
   AttachmentItem,
   mergeAttachments,
@@ -23,7 +24,7 @@ import { PLAN, checkPlan, createPostControls } from '@app/shared/posts/post-edit
 import { NO_LOGO, PostLogo, getPostLogoType, toPostLogo } from '@app/shared/posts/post-editor/post-logo';
 import { uploadPostMedia } from '@app/shared/posts/post-editor/upload-post-media';
 import { Store } from '@ngrx/store';
-import { map } from 'rxjs';
+import { EMPTY, map } from 'rxjs';
 
 export const streamPostForm = () =>
   new FormGroup({
@@ -40,6 +41,7 @@ export class StreamPostEditorService {
   private readonly api = inject(StreamsApiService);
   private readonly mediaApi = inject(MediaApiService);
   private readonly store = inject(Store);
+  private readonly notices = inject(SnackBarNotificationService);
 
   readonly user = this.store.selectSignal(selectCurrentUserScreenNameAndAvatar);
   readonly enterprise = this.store.selectSignal(selectEnterpriseIdAndLogo);
@@ -76,7 +78,14 @@ export class StreamPostEditorService {
           })),
         ),
       read: ({ id }) => this.api.getStreamPostUsingGET(streamId(), id),
-      update: ({ id }, post) => this.api.updateStreamPostUsingPOST(streamId(), id, post),
+      update: ({ id, scheduleTime }, post) => {
+        // A new time can't take it back from its readers.
+        if (post.scheduleTime && !scheduleTime) {
+          this.notices.error('cant_edit_after_post_published');
+          return EMPTY;
+        }
+        return this.api.updateStreamPostUsingPOST(streamId(), id, post);
+      },
       create: post => this.api.createStreamPostUsingPOST(streamId(), post),
       find: ({ scheduleTime }) =>
         scheduleTime

@@ -2,6 +2,7 @@ import { StreamPostDTO } from '@app/api/model/stream-post-dto';
 import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { PlannedTimeHarness } from '@app/shared/pickers/planned-time/planned-time.harness';
 import { EmptyPage } from '@testing/client';
 import { fakeIntersectionObserver } from '@testing/fake-intersection-observer';
 import { FakeServer } from '@testing/fake-server';
@@ -354,6 +355,16 @@ describe('the editor of a stream’s post', () => {
         scheduleTime: sends,
       },
     ]);
+  });
+
+  it('gives no new time to a post that went out while it was edited', async () => {
+    server.on('/7/posts/42', () => streamPost(42, { ...stored, scheduleTime: TIME }));
+    const page = await open(EDITOR);
+    await (await page.loader.getHarness(PlannedTimeHarness)).enter({ hours: '11' });
+    server.on('/7/posts/42', () => streamPost(42, stored));
+    await page.press('update');
+    await page.expectNotice('cant_edit_after_post_published');
+    expect(server.sent('POST /7/posts/42')).toEqual([]);
   });
 
   it.each([

@@ -15,6 +15,7 @@ import { AsyncSubject, Observable, filter, firstValueFrom, take, takeUntil } fro
 import { HttpErrorResponse } from '@angular/common/http';
 import { TextParams, UiText } from '@app/core/language/text-key';
 import { RequestOutcomes } from '@app/core/session/request-outcomes';
+import { notSaved } from '@app/shared/forms/not-saved';
 import {
   SnackBarNotificationComponent,
   SnackBarNotificationData,
@@ -63,7 +64,7 @@ export class SnackBarNotificationService {
    * Tells that an action failed, until the same succeeds. What is no failed request is a fault of ours, and is
    * reported too.
    */
-  failure(error: unknown, text: FailureText = 'server_error'): void {
+  failure(error: unknown, text: FailureText = notSaved): void {
     const message = typeof text === 'function' ? text(error) : text;
     const notice = this.addSnackBarNotification({ message }, 'error');
     if (error instanceof HttpErrorResponse) {

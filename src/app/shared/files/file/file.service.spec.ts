@@ -58,7 +58,7 @@ describe('FileService', () => {
   it('says so when a download fails, and saves nothing', async () => {
     const click = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
     files.download('https://server.example/rest/media/1', 'report.pdf');
-    await vi.waitFor(() => expect(notices).toEqual(['server_error']));
+    await vi.waitFor(() => expect(notices).toEqual(['record_or_link_gone']));
     expect(click).not.toHaveBeenCalled();
   });
 });

@@ -10,6 +10,7 @@ import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsFilterDTO } from '@app/api/model/news-filter-dto';
 import { NewsApiService } from '@app/api/news/news-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { ifDone } from '@app/core/util/error-code';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { TablePage } from '@app/shared/lists/table-page/table-page';
 import { TablePageComponent } from '@app/shared/lists/table-page/table-page.component';
@@ -18,6 +19,7 @@ import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component'
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
+import { map } from 'rxjs';
 import { sortOrder } from '../../data/sort-order';
 
 /** The deleted posts, until the server removes them for good. */
@@ -76,7 +78,11 @@ export class NewsPostArchiveContainerComponent {
           message: 'restore_news_post_confirm_message',
           primaryButtonText: 'restore',
         },
-        request: () => this.newsApi.undeleteManagedNewsUsingPOST(messageId),
+        request: () =>
+          ifDone(
+            this.newsApi.undeleteManagedNewsUsingPOST(messageId),
+            this.newsApi.getDetailsUsingGET(messageId).pipe(map(({ deletedOn }) => !deletedOn)),
+          ),
         success: 'news_successfully_restored',
       })
       .subscribe(() => this.posts.reload());

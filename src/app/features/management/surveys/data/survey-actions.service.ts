@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { SurveyDTO } from '@app/api/model/survey-dto';
 import { SurveysApiService } from '@app/api/surveys/surveys-api.service';
@@ -7,22 +6,19 @@ import { isForbidden } from '@app/core/util/error-code';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { WaitingDialogService } from '@app/shared/feedback/loading-spinner-dialog/waiting-dialog.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
+import { notSaved } from '@app/shared/forms/not-saved';
 import { askSchedule } from '@app/shared/posts/news-schedule-post-dialog/ask-schedule';
+import { SurveyStatusService, whyNotPublished } from '@app/shared/posts/survey-status.service';
 import { Observable } from 'rxjs';
 
-/** Only the server's own refusal means that something is missing; a lost line or its breakdown doesn't. */
-const whyNotPublished = (error: unknown): TextKey =>
-  error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500
-    ? 'content_is_incomplete_error_message'
-    : 'server_error';
-
 const whyNotExported = (error: unknown): TextKey =>
-  isForbidden(error) ? 'not_enough_responses_to_export_survey' : 'server_error';
+  isForbidden(error) ? 'not_enough_responses_to_export_survey' : notSaved(error);
 
 /** The steps in a survey's life. Each asks what it has to, tells how it ended, and answers only when it is done. */
 @Injectable({ providedIn: 'root' })
 export class SurveyActionsService {
   private readonly surveysApi = inject(SurveysApiService);
+  private readonly status = inject(SurveyStatusService);
   private readonly dialogs = inject(DialogService);
   private readonly rowActions = inject(RowActionService);
   private readonly waiting = inject(WaitingDialogService);
@@ -30,7 +26,7 @@ export class SurveyActionsService {
   publish({ id }: SurveyDTO): Observable<unknown> {
     return this.rowActions.run({
       once: `publish survey ${id}`,
-      request: () => this.surveysApi.publishUsingPOST(id),
+      request: () => this.status.publish(id),
       success: 'survey_publish_success',
       error: whyNotPublished,
     });
@@ -40,7 +36,7 @@ export class SurveyActionsService {
     return this.rowActions.run({
       once: `schedule survey ${id}`,
       ask: () => askSchedule(this.dialogs, 'survey', goLiveDate),
-      request: time => this.surveysApi.scheduleUsingPOST1(id, { scheduleDate: time.toISOString() }),
+      request: time => this.status.schedule(id, time),
       success: 'survey_scheduled_notification',
       error: whyNotPublished,
     });
@@ -49,7 +45,7 @@ export class SurveyActionsService {
   unschedule({ id }: SurveyDTO): Observable<unknown> {
     return this.rowActions.run({
       once: `unschedule survey ${id}`,
-      request: () => this.surveysApi.unscheduleUsingPOST(id),
+      request: () => this.status.unschedule(id),
       success: 'survey_unscheduled_notification',
     });
   }
@@ -70,7 +66,7 @@ export class SurveyActionsService {
         message: 'unpublish_survey_message',
         primaryButtonText: 'unpublish',
       },
-      request: () => this.surveysApi.closeUsingPOST(id),
+      request: () => this.status.unpublish(id),
       success: 'unpublish_survey_success',
     });
   }

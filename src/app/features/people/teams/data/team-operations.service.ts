@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { TeamProfileDTO } from '@app/api/model/team-profile-dto';
 import { TeamsApiService } from '@app/api/teams/teams-api.service';
 import { TextKey } from '@app/core/language/text-key';
+import { deleteTogether } from '@app/core/util/error-code';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
@@ -84,7 +85,12 @@ export class TeamOperationsService {
     return this.rowActions.run({
       once: `delete teams ${teamIds.join()}`,
       ask: () => this.dialogs.open(TeamsBatchDeleteDialogComponent, { data: teams }),
-      request: () => this.teamsApi.batchDeleteTeamPrivateProfileUsingPOST({ teamIds }),
+      request: () =>
+        deleteTogether(
+          teamIds,
+          left => this.teamsApi.batchDeleteTeamPrivateProfileUsingPOST({ teamIds: left }),
+          id => this.teamsApi.getTeamPrivateProfileUsingGET(id),
+        ),
       success: 'batch_delete_teams_success',
     });
   }

@@ -6,6 +6,7 @@ import { RouterLink } from '@angular/router';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
 import { ChatChannelDTO } from '@app/api/model/chat-channel-dto';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { deleteTogether } from '@app/core/util/error-code';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { MenuService } from '@app/shared/dialogs/menu/menu.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
@@ -131,7 +132,12 @@ export class TeamsChatsPageComponent {
           primaryButtonText: 'delete',
           showCheckbox: true,
         },
-        request: () => this.chatApi.batchDeleteChannelsUsingPOST({ channelIds }),
+        request: () =>
+          deleteTogether(
+            channelIds,
+            left => this.chatApi.batchDeleteChannelsUsingPOST({ channelIds: left }),
+            id => this.chatApi.channelProfileUsingGET(id),
+          ),
         success: 'batch_delete_teams_chat_success',
       })
       .subscribe(() => this.chats.reload());

@@ -194,7 +194,7 @@ describe('the review counts, as any report over time', () => {
     expect(page.button('Export csv')).toBeUndefined();
     await page.choose('Bob');
     await page.press('Export csv');
-    await page.expectNotice('server_error');
+    await page.expectNotice('record_or_link_gone');
     expect(queryOf(page.server.requests.at(-1)!)).toEqual({ ...page.asked().at(-1), format: 'CSV' });
   });
 });
