@@ -16,9 +16,15 @@ export interface LevelDraft {
   lotId: number;
   answers: readonly ResponseItem[];
   before: QuizPlayDetailsDTO;
-  /** When the answers were sent, if nobody knows yet what became of them. */
+  /** All is answered and was sent: perhaps it is saved. */
+  isSent: boolean;
+  /** When that was, if nobody knows yet what became of it. */
   sentAt?: number;
 }
+
+/** Whether these answers were the last that a content lacked. The server offers its first level again then. */
+export const hasEndedPlay = ({ before, isSent }: LevelDraft, { quizId, playCount }: QuizPlayDetailsDTO) =>
+  isSent && quizId === before.quizId && playCount > before.playCount;
 
 /** One level while it is played: where the learner is, what they have answered, and what came of it. */
 export class LevelPlay {
@@ -75,6 +81,7 @@ export class LevelPlay {
           lotId: this.logic.lot.lotId,
           answers,
           before: this.before,
+          isSent: this.submission() !== 'none',
           sentAt: this.submission() === 'sending' ? this.sentAt : undefined,
         }
       : undefined;

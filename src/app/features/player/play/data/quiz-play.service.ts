@@ -30,7 +30,7 @@ import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-noti
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { routeId } from '@app/shared/layout/route-data';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
-import { LevelDraft, LevelPlay } from './level-play';
+import { LevelDraft, LevelPlay, hasEndedPlay } from './level-play';
 import {
   QuizProceedAction,
   actionAfterSubmission,
@@ -235,14 +235,14 @@ export class QuizPlayService {
   }
 
   /** Its result is lost, but the content's own page shows where the learner stands. */
-  private leaveSaved(level: LevelPlay): void {
+  private leaveSaved(level?: LevelPlay): void {
     this.submitting?.unsubscribe();
-    level.submission.set('sent');
+    level?.submission.set('sent');
     this.notices.success('answers_already_saved');
     this.goOn(level, 'EXIT');
   }
 
-  private goOn(level: LevelPlay, action: QuizProceedAction): void {
+  private goOn(level: LevelPlay | undefined, action: QuizProceedAction): void {
     if (level === this.level.value()) {
       this.skips.next(action);
     }
@@ -250,6 +250,11 @@ export class QuizPlayService {
 
   private loadLevel(): Observable<LevelPlay> {
     const { details, moduleId, opponentId } = this.content();
+    if (this.draft && hasEndedPlay(this.draft, details)) {
+      this.draft = undefined;
+      this.leaveSaved();
+      return NEVER;
+    }
     return forkJoin([
       this.api.getNextPlayableLotUsingGET(details.quizId, opponentId, moduleId),
       details.contentType === 'LTI' ? this.api.getLtiLaunchUsingGET(details.quizId) : of({}),

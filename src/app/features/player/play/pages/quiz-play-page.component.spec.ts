@@ -368,6 +368,28 @@ describe('a level', () => {
     ]);
   });
 
+  it.each([
+    ['the last one, leads to the content', 1, DETAILS, 1],
+    ['an earlier one, goes on with the next', 0, PLAY, 2],
+  ])('that was saved without an answer and, as %s after a reload', async (_, playCount, address, asked) => {
+    const page = await open({ prepare: server => server.fail('/respond', 0) });
+    await playOneQuestion(page);
+    TestBed.inject(Store).dispatch(AccountActions.removeAccount({ userId: 1, companyId: 'acme' }));
+    await page.goTo('/auth/refresh');
+    page.server
+      .on('/quiz_details', () => playDetails({ playCount }))
+      .on('GET /rest/apps/9/play', () => ({ lot: { lotId: 20, title: 'Leaves', itemList: [single(7)] } }));
+    void page.router.navigateByUrl(PLAY);
+    await vi.waitFor(() => expect(page.server.asked('GET /rest/apps/9/play')).toHaveLength(asked));
+    await arrivesAt(page, address);
+    await page.settle();
+    expect([page.address(), page.text('h2'), page.server.asked('/respond').length]).toEqual([
+      address,
+      asked === 1 ? undefined : 'Leaves',
+      1,
+    ]);
+  });
+
   it.each<[string, Case, boolean]>([
     ['a quiz', { items: [single(1), single(2)] }, false],
     ['a lesson', lesson, true],
