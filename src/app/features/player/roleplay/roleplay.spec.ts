@@ -127,6 +127,23 @@ describe('a roleplay', () => {
     expect([bubbles(page), page.field('send_message_text')?.value]).toEqual([['Yes', 'Arrived'], 'Yes\nAnd']);
   });
 
+  it.each([
+    ['never came', [], 2],
+    ['was answered', [frame('ROLEPLAY_SCENARIO_MESSAGE', { messageId: 1, message: 'Hello' })], 1],
+  ])('begins although the line was dead: the read mark %s', async (_, history, marks) => {
+    const account = { userId: 1, companyId: 'acme' };
+    const page = await open();
+    server.on('/70/history', () => history);
+    for (const change of ['setUserSocketOnline', 'setUserSocketOffline', 'setUserSocketOnline'] as const) {
+      page.store.dispatch(AccountActions[change](account));
+      await page.settle();
+    }
+    expect(page.socket.sent.map(({ messageType }) => messageType)).toEqual(
+      Array.from({ length: marks }, () => 'SYSTEM_READ'),
+    );
+    expect(page.text('[role=log]')?.includes('Hello')).toBe(marks === 1);
+  });
+
   it('keeps what is typed during a recording until its transcript is there', async () => {
     const page = await open();
     server

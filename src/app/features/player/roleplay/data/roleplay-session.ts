@@ -1,11 +1,8 @@
-import { computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import { computed, inject, linkedSignal, signal } from '@angular/core';
 import { RoleplayChatbotApiService } from '@app/api/roleplay-chatbot/roleplay-chatbot-api.service';
-import { ChatSocketService } from '@app/core/chat/chat-socket.service';
-import { selectIsCurrentAccountSocketOnline } from '@app/core/store';
 import { ConfirmationDialogComponent } from '@app/shared/dialogs/confirmation-dialog.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
-import { Store } from '@ngrx/store';
 import { finalize } from 'rxjs';
 import { EXIT_QUIZ, ExitQuestion } from '../../play/data/exit-question';
 import { QuizExitDialogData } from '../../play/ui/quiz-exit-dialog.component';
@@ -27,7 +24,7 @@ const EXIT_ROLEPLAY: QuizExitDialogData = {
   secondaryButtonText: 'get_feedback',
 };
 
-/** Begins, ends, restarts and leaves a conversation with the chatbot. Make it where `inject()` works. */
+/** Ends, restarts and leaves a conversation with the chatbot. Make it where `inject()` works. */
 export class RoleplaySession {
   private readonly api = inject(RoleplayChatbotApiService);
   private readonly dialogs = inject(DialogService);
@@ -49,7 +46,6 @@ export class RoleplaySession {
       this.errorCount++;
       this.hasEnded.set(false);
     });
-    this.beginOnceConnected();
   }
 
   /** The chatbot answers it with its feedback. */
@@ -86,19 +82,5 @@ export class RoleplaySession {
 
   exitQuestion(): ExitQuestion {
     return this.hasEnded() ? { data: EXIT_QUIZ } : { data: EXIT_ROLEPLAY, instead: () => this.endSession() };
-  }
-
-  /** The read mark tells the chatbot that the learner is there. */
-  private beginOnceConnected(): void {
-    const socket = inject(ChatSocketService);
-    const isOnline = inject(Store).selectSignal(selectIsCurrentAccountSocketOnline);
-    let begun: number | undefined;
-    effect(() => {
-      isOnline();
-      const channelId = this.channelId();
-      if (channelId && channelId !== begun && untracked(() => socket.markChannelRead(channelId))) {
-        begun = channelId;
-      }
-    });
   }
 }

@@ -1,10 +1,11 @@
 import { effect, inject, linkedSignal, untracked } from '@angular/core';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
 import { MessageDTO, MessageType } from '@app/api/model/message-dto';
+import { ChatSocketService } from '@app/core/chat/chat-socket.service';
 import { selectCurrentUserId, selectIsCurrentAccountSocketOnline } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { Store } from '@ngrx/store';
-import { retry } from 'rxjs';
+import { Subscription, retry } from 'rxjs';
 import { injectChannelEvents } from './channel-events';
 import { Turn } from './turn-draft';
 
@@ -26,6 +27,7 @@ const CATCH_UP_ATTEMPTS = { count: 3, delay: 2000 };
 /** What has been said in a channel since it was opened. Make it where `inject()` works. */
 export class RoleplayStore {
   private readonly chatApi = inject(ChatApiService);
+  private readonly socket = inject(ChatSocketService);
   private readonly currentUserId = inject(Store).selectSignal(selectCurrentUserId);
 
   private readonly entries = this.perChannel<readonly RoleplayChatMessage[]>([]);
@@ -51,7 +53,7 @@ export class RoleplayStore {
     );
     on('chatbot-session-end', message => this.receive(message));
     on('chatbot-error', message => this.receive(message));
-    this.catchUpOnReconnect();
+    this.beginAndCatchUp();
   }
 
   remember(turn: Turn): void {
@@ -66,36 +68,47 @@ export class RoleplayStore {
     });
   }
 
-  /** What was said while the socket was closed never comes through it, and perhaps never reached the server. */
-  private catchUpOnReconnect(): void {
+  /** The read mark tells the chatbot that the learner is there. It may go into a line that only looks open. */
+  private beginAndCatchUp(): void {
     const isOnline = inject(Store).selectSignal(selectIsCurrentAccountSocketOnline);
+    const hasBegun = this.perChannel(false);
     let hasGap = false;
     effect(onCleanup => {
       const channelId = this.channelId();
       if (!isOnline()) {
-        hasGap = untracked(() => this.entries().length + this.awaited().length) > 0;
+        hasGap = untracked(hasBegun);
         this.typing.set('');
-      } else if (hasGap && channelId) {
-        const doubtful = untracked(this.awaited);
-        const request = untracked(() =>
-          this.chatApi.named
-            .channelHistoryUsingGET({ channelId, pageSize: APP_CONSTANTS.chatMessagesHistorySize })
-            .pipe(retry(CATCH_UP_ATTEMPTS))
-            .subscribe({
-              next: newestFirst => {
-                newestFirst
-                  .filter(({ messageType }) => messageType !== 'SYSTEM_READ')
-                  .reverse()
-                  .forEach(message => this.receive(message));
-                this.returnLost(doubtful);
-              },
-              // The conversation goes on with what it has.
-              error: () => undefined,
-            }),
-        );
+      }
+      if (channelId && !untracked(hasBegun)) {
+        hasBegun.set(untracked(() => this.socket.markChannelRead(channelId)));
+      } else if (channelId && hasGap && isOnline()) {
+        hasGap = false;
+        const request = untracked(() => this.catchUp(channelId));
         onCleanup(() => request.unsubscribe());
       }
     });
+  }
+
+  /** What was said while the socket was closed never comes through it, and perhaps never reached the server. */
+  private catchUp(channelId: number): Subscription {
+    const doubtful = this.awaited();
+    return this.chatApi.named
+      .channelHistoryUsingGET({ channelId, pageSize: APP_CONSTANTS.chatMessagesHistorySize })
+      .pipe(retry(CATCH_UP_ATTEMPTS))
+      .subscribe({
+        next: newestFirst => {
+          if (!newestFirst.length) {
+            this.socket.markChannelRead(channelId);
+          }
+          newestFirst
+            .filter(({ messageType }) => messageType !== 'SYSTEM_READ')
+            .reverse()
+            .forEach(message => this.receive(message));
+          this.returnLost(doubtful);
+        },
+        // The conversation goes on with what it has.
+        error: () => undefined,
+      });
   }
 
   private returnLost(doubtful: readonly Turn[]): void {
