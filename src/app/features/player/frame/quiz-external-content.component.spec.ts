@@ -9,6 +9,7 @@ import { AccountStorageService } from '@app/core/session/accounts/account-storag
 import { AudioPlayerComponent } from '@app/shared/media/audio-player/audio-player.component';
 import { FakeServer } from '@testing/fake-server';
 import { openPage } from '@testing/page';
+import { AnnotationsService } from './data/annotations.service';
 import { QuizExternalContentComponent } from './quiz-external-content.component';
 
 const ORIGIN = 'https://contents.trelva.example';
@@ -196,6 +197,40 @@ describe('annotating', () => {
     await page.settle();
     expect(page.server.asked(`POST ${ANNOTATIONS}`)).toHaveLength(requests);
     expect(heard()).toEqual([]);
+  });
+
+  it.each([
+    ['highlight', { highlighted: true }],
+    ['bookmark', { bookmark: true }],
+  ])('"%s" sets no second mark when only the answer to the first was lost', async (button, kind) => {
+    const { page, select, heard } = await openFrame(new FakeServer().fail(`POST ${ANNOTATIONS}`, 0));
+    await select('milk');
+    await page.press(button);
+    await page.expectNotice('server_error');
+    const mark = { id: 7, selectedText: 'milk', position: '{"selection":"milk"}', ...kind };
+    const modifiedAt = new Date(Date.now() + 1000).toISOString();
+    page.server.on(`GET ${ANNOTATIONS}?`, () => [...STORED, { ...mark, modifiedAt }]);
+    await page.press(button);
+    expect([heard().at(-1), page.server.asked(`POST ${ANNOTATIONS}`).length]).toMatchObject([
+      { annotation: { id: 7 } },
+      1,
+    ]);
+  });
+
+  it('changes a note of which only the answer was lost', async () => {
+    const { page } = await openFrame(new FakeServer().fail(`POST ${ANNOTATIONS}`, 0));
+    const annotation = { selectedText: 'milk', position: '{}' };
+    const passage = { learningContentId: 9, contentFrame: null, annotation, existingAnnotation: [] };
+    const save = (comment: string) =>
+      firstValueFrom(TestBed.inject(AnnotationsService).createInPlaceOfOverlapped(passage, comment));
+    await expect(save('<p>Warm</p>')).rejects.toMatchObject({ status: 0 });
+    const stored = { ...annotation, id: 7, highlighted: true, comment: '<p>Warm</p>' };
+    const modifiedAt = new Date(Date.now() + 1000).toISOString();
+    page.server
+      .on(`GET ${ANNOTATIONS}?`, () => [...STORED, { ...stored, modifiedAt }])
+      .on(`POST ${ANNOTATIONS}/7`, ({ body }) => body);
+    await expect(save('<p>Hot</p>')).resolves.toMatchObject({ annotation: { id: 7, comment: '<p>Hot</p>' } });
+    expect(page.server.asked('POST ')).toHaveLength(2);
   });
 
   it('takes nothing but the id from a clicked mark', async () => {

@@ -1,12 +1,16 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
 import { Observable, catchError, defaultIfEmpty, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { LearningContentAnnotationsApiService } from '@app/api/learning-content-annotations/learning-content-annotations-api.service';
-import { LearningContentAnnotationDTO } from '@app/api/model/learning-content-annotation-dto';
+import { AnnotationType, LearningContentAnnotationDTO } from '@app/api/model/learning-content-annotation-dto';
+import { Unsaved } from '@app/api/model/unsaved';
 import { EventBusService } from '@app/core/events/event-bus.service';
+import { CreateOnce } from '@app/core/rest/create-once';
+import { selectCurrentUserId } from '@app/core/store';
 import { ifGone } from '@app/core/util/error-code';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
+import { Store } from '@ngrx/store';
 import { postToFrame } from './content-frame';
 import { StoredAnnotationsService } from './stored-annotations.service';
 
@@ -29,6 +33,12 @@ export interface SavedAnnotation {
   existingAnnotation: LearningContentAnnotationDTO[];
 }
 
+type Creation = CreateOnce<
+  Unsaved<LearningContentAnnotationDTO>,
+  LearningContentAnnotationDTO,
+  LearningContentAnnotationDTO
+>;
+
 export const overlapsNote = ({ existingAnnotation }: ChosenPassage) =>
   existingAnnotation.some(({ comment }) => comment);
 
@@ -43,6 +53,10 @@ export class AnnotationsService {
   private readonly notices = inject(SnackBarNotificationService);
   private readonly rowActions = inject(RowActionService);
   private readonly stored = inject(StoredAnnotationsService);
+  private readonly injector = inject(Injector);
+  private readonly userId = inject(Store).selectSignal(selectCurrentUserId);
+  /** What was chosen for a passage, until it is saved. */
+  private readonly creations = new Map<string, Creation>();
 
   highlight(passage: ChosenPassage): Observable<SavedAnnotation> {
     return this.rowActions
@@ -155,13 +169,37 @@ export class AnnotationsService {
   }
 
   private create(
-    { learningContentId, moduleId, annotation }: ChosenPassage,
-    kind: Partial<LearningContentAnnotationDTO>,
+    passage: ChosenPassage,
+    kind: Partial<AnnotationDraft>,
   ): Observable<LearningContentAnnotationDTO> {
-    const record = { ...annotation, learningContentId, ...kind };
-    return this.api
-      .createAnnotationUsingPOST(learningContentId, record, moduleId)
-      .pipe(map(created => this.stored.remember(learningContentId, created)));
+    const { learningContentId, annotation } = passage;
+    const name = [learningContentId, annotation.position, kind.bookmark].join(' ');
+    const creation =
+      this.creations.get(name) ??
+      runInInjectionContext(this.injector, () => this.creationOf(passage, !!kind.bookmark));
+    this.creations.set(name, creation);
+    return creation.save({ ...annotation, learningContentId, ...kind }).pipe(
+      tap(() => this.creations.delete(name)),
+      map(created => this.stored.remember(learningContentId, created)),
+    );
+  }
+
+  private creationOf(
+    { learningContentId, moduleId, annotation: { position } }: ChosenPassage,
+    isBookmark: boolean,
+  ): Creation {
+    const types: AnnotationType[] = isBookmark ? ['BOOKMARK'] : ['NOTE', 'HIGHLIGHT'];
+    return new CreateOnce({
+      send: record => this.api.createAnnotationUsingPOST(learningContentId, record, moduleId),
+      find: () =>
+        this.api
+          .getAnnotationsListUsingGET(learningContentId, '', types)
+          .pipe(map(list => list.filter(one => one.position === position))),
+      toBody: ({ comment }, sent) => of({ ...sent, comment }),
+      origin: ({ modifiedAt }) => ({ by: this.userId(), at: modifiedAt }),
+      update: ({ id }, record) =>
+        this.api.updateAnnotationUsingPOST(learningContentId, id, { ...record, id }),
+    });
   }
 
   private deletionOf(annotation: LearningContentAnnotationDTO) {
