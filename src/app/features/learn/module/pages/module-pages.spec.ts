@@ -1,4 +1,4 @@
-import { FakeServer } from '@testing/fake-server';
+import { FakeServer, Refusal } from '@testing/fake-server';
 import { openPage } from '@testing/page';
 import { learnRoutes } from '../../learn.routes';
 
@@ -116,24 +116,35 @@ describe('a module’s page', () => {
     expect(page.texts('[card-buttons] :is(a, button)')).toEqual(buttons);
   });
 
-  it('opens what a completed task unlocks, and keeps the cards when that fails', async () => {
-    const contents = [
-      content(1, { contentType: 'MANUAL_TASK' }),
-      ...[2, 3].map(id => content(id, { isLocked: true })),
-    ];
-    const server = serverWith({ contents }).fail('/progress/complete');
+  it('opens what a task unlocks although its answer was lost, and locks it when that is reset', async () => {
+    let isDone = false;
+    const task = () => ({ progress: Number(isDone), playStatus: isDone ? 'REPEAT' : 'START' });
+    const others = Array.from({ length: 20 }, (_, index) => content(index + 2));
+    const server = serverWith({ contents: others })
+      .on('/content?page=1', () => [
+        content(1, { contentType: 'MANUAL_TASK', ...task() }),
+        content(30, { isLocked: !isDone }),
+      ])
+      .on('/quiz_details', () => ({ quizId: 1, ...task() }))
+      .on('/progress/complete', () => {
+        isDone = true;
+        throw new Refusal(0);
+      })
+      .on('/progress/reset', () => {
+        isDone = false;
+        return { quizId: 1, ...task() };
+      });
     const page = await open('/content', server);
+    await page.press('load_more');
+    await vi.waitFor(() => expect(page.texts('h3')).toHaveLength(22), { timeout: 5000 });
+    const states = () => page.texts('.side').slice(20);
     await page.press('complete');
     await page.expectNotice('server_error');
-    expect(page.texts('.side')).toEqual(['0%', 'locked', 'locked']);
-
-    const unlockedLearningContent = [2, 3].map(id => ({ id, isLocked: id === 3 }));
-    server.on('/apps/1/progress/complete?moduleId=5', () => ({
-      ...{ quizId: 1, progress: 1, playStatus: 'REPEAT', unlockedLearningContent },
-    }));
+    expect(states()).toEqual(['0%', 'locked']);
     await page.press('complete');
-    expect(page.texts('.side')).toEqual(['100%', '0%', 'locked']);
-    expect(page.button('reset_progress')).toBeDefined();
+    expect(states()).toEqual(['100%', '0%']);
+    await page.press('reset_progress');
+    expect(states()).toEqual(['0%', 'locked']);
   });
 
   it('marks a section anew when a task in it is done, and leaves it open', async () => {
@@ -167,10 +178,11 @@ describe('a module’s page', () => {
     const server = serverWith({ sections: [1, 2].map(id => ({ id, title: `Section ${id}` })) })
       .on('/sections/1/content', () => [content(1, { contentType: 'MANUAL_TASK' })])
       .on('/sections/2/content', () => [content(2, { isLocked: true })])
-      .on('/progress/complete', () => ({ quizId: 1, progress: 1, unlockedLearningContent: [{ id: 2 }] }));
+      .on('/progress/complete', () => ({ quizId: 1, progress: 1, playStatus: 'REPEAT' }));
     const page = await open('/content', server);
     page.host.querySelectorAll<HTMLElement>('trelva-expansion-panel-header')[1]!.click();
     await page.settle();
+    server.on('/sections/2/content', () => [content(2, { isLocked: false })]);
     await page.press('complete');
     expect(page.texts('.side')).toEqual(['100%', '0%']);
   });

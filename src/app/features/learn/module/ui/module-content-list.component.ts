@@ -2,12 +2,14 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
+import { ModuleContentDTO } from '@app/api/model/module-content-dto';
 import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { drawnInBatches } from '@app/shared/lists/drawn-in-batches';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
 import { TranslatePipe } from '@ngx-translate/core';
+import { EMPTY, Observable, catchError, forkJoin, map, switchMap, tap } from 'rxjs';
 import { ContentProgressService } from '../../data/content-progress.service';
 import { ModuleContentCardComponent } from './module-content-card.component';
 
@@ -65,29 +67,51 @@ export class ModuleContentListComponent {
 
   protected readonly contents = new PagedList({
     query: computed(() => ({ moduleId: this.moduleId(), sectionId: this.sectionId() })),
-    load: (page, { moduleId, sectionId }) =>
-      sectionId === undefined
-        ? this.api.getUserLearningModuleContentUsingGET(moduleId, page, pageSize)
-        : this.api.getUserLearningSectionContentUsingGET(moduleId, sectionId, page, pageSize),
+    load: page => this.load(page),
     key: content => content.appId,
   });
 
   protected readonly drawn = drawnInBatches(this.contents.items, CARDS_PER_FRAME);
 
   constructor() {
-    // A task may unlock contents in every section that is open.
+    // A task opens contents in every section, and a reset closes them. Their answers don't always tell.
     inject(ContentProgressService)
-      .changes.pipe(takeUntilDestroyed())
-      .subscribe(details => this.update(details));
+      .changes.pipe(
+        tap(details => this.update(details)),
+        switchMap(() => this.loadShown().pipe(catchError(() => EMPTY))),
+        takeUntilDestroyed(),
+      )
+      .subscribe(shown => this.updateLocks(shown));
   }
 
-  private update({ quizId, progress, playStatus, unlockedLearningContent }: QuizPlayDetailsDTO): void {
-    const isUnlocked = (appId: number) =>
-      unlockedLearningContent?.some(one => one.id === appId && !one.isLocked);
+  private load(page: number): Observable<ModuleContentDTO[]> {
+    const [moduleId, sectionId] = [this.moduleId(), this.sectionId()];
+    return sectionId === undefined
+      ? this.api.getUserLearningModuleContentUsingGET(moduleId, page, pageSize)
+      : this.api.getUserLearningSectionContentUsingGET(moduleId, sectionId, page, pageSize);
+  }
+
+  /** The contents of all pages at hand, as they are now. */
+  private loadShown(): Observable<ModuleContentDTO[]> {
+    const count = Math.ceil(this.contents.items().length / pageSize);
+    return forkJoin(Array.from({ length: count }, (_, page) => this.load(page))).pipe(
+      map(pages => pages.flat()),
+    );
+  }
+
+  private updateLocks(shown: readonly ModuleContentDTO[]): void {
+    const now = new Map(shown.map(content => [content.appId, content]));
     this.contents.edit(contents =>
-      contents
-        .map(content => (content.appId === quizId ? { ...content, progress, playStatus } : content))
-        .map(content => (isUnlocked(content.appId) ? { ...content, isLocked: false } : content)),
+      contents.map(content => {
+        const { isLocked, isPlayable } = now.get(content.appId) ?? content;
+        return { ...content, isLocked, isPlayable };
+      }),
+    );
+  }
+
+  private update({ quizId, progress, playStatus }: QuizPlayDetailsDTO): void {
+    this.contents.edit(contents =>
+      contents.map(content => (content.appId === quizId ? { ...content, progress, playStatus } : content)),
     );
   }
 }
