@@ -200,6 +200,37 @@ test('an account whose server is down gives way to the next one', async ({ page,
   expect(await storedAccounts(page)).toEqual([company.id, second.id]);
 });
 
+test('a company that asks for the password at every visit leaves the way back to the other one', async ({
+  page,
+  company,
+}) => {
+  const second = new TestCompany(`${company.id}-2`);
+  await second.control('settings', { name: 'Second Roastery', automaticLogin: false });
+  await storeAccounts(page, [company, second], 'jonas.keller');
+  await page.goto(LANGUAGE_PAGE);
+  const switchToSecond = async () => {
+    await accountMenu(page).click();
+    await page
+      .getByRole('dialog')
+      .getByRole('button', { name: /Second Roastery/ })
+      .click();
+    await expect(passwordField(page)).toBeFocused();
+    await expect(page.getByLabel('Company ID', { exact: true })).toHaveValue(second.id);
+    await expect(page.getByLabel('Username or e-mail')).toHaveValue('jonas.keller');
+  };
+  for (const leave of [() => page.reload(), () => page.goBack()]) {
+    await switchToSecond();
+    await leave();
+    await expect(page.getByRole('banner')).toContainText('Harbour & Pine');
+    expect(await storedAccounts(page)).toEqual([company.id, second.id]);
+  }
+  await switchToSecond();
+  await page.keyboard.type(second.password);
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('banner')).toContainText('Second Roastery');
+  expect(await storedAccounts(page)).toEqual([second.id, company.id]);
+});
+
 test('a server that is down costs nobody the account', async ({ page, company, allowError }) => {
   allowError(/503|HttpErrorResponse/);
   await signIn(page, company, 'jonas.keller', LANGUAGE_PAGE);

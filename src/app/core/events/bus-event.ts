@@ -78,7 +78,8 @@ export interface BusEventPayloads extends MessagePayloads, LegacyPayloads {
   /** A language code such as "de-CH". */
   LANGUAGE_SET: string;
   LANGUAGE_SET_OLD: string;
-  'check-remember-me': undefined;
+  /** Whom the sign-in form shows when nobody is remembered. */
+  'check-remember-me': { companyId: string; username: string } | undefined;
   /** The company's colour as its settings hold it; null takes it back. */
   'set-theme-color': { baseColor: string | null };
 

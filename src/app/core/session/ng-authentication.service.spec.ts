@@ -430,20 +430,53 @@ describe('ngAuthenticationService', () => {
     });
   });
 
-  it('makes another account the current one of the next start', async () => {
-    await store('ben', 'birch', 1);
-    await authentication.loginWithPassword(anna);
-    await authentication.switchAccount('birch', 'ben');
-    await expect(storedNames()).resolves.toEqual(['ben', 'anna']);
-    expect(TestBed.inject(Router).url).toBe('/auth/refresh');
-  });
+  describe('switching', () => {
+    const switchToBen = async () => {
+      await store('ben', 'birch', 1);
+      await authentication.loginWithPassword(anna);
+      await authentication.switchAccount('birch', 'ben');
+    };
+    const reload = () => {
+      openPage();
+      return authentication.init();
+    };
 
-  it('keeps the current account when the user stays for unsaved changes', async () => {
-    await store('ben', 'birch', 1);
-    await authentication.loginWithPassword(anna);
-    vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(false);
-    await authentication.switchAccount('birch', 'ben');
-    await expect(storedNames()).resolves.toEqual(['anna', 'ben']);
+    it('makes another account the current one, also of later visits', async () => {
+      await switchToBen();
+      expect(TestBed.inject(Router).url).toBe('/auth/refresh');
+      TestBed.inject(VisitService).goOn();
+      await reload();
+      expect(currentUser().username).toBe('ben');
+      await expect(storedNames()).resolves.toEqual(['ben', 'anna']);
+      await reload();
+      expect(currentUser().username).toBe('ben');
+    });
+
+    it('leaves the tab and the latest place to the account before until the password is accepted', async () => {
+      companies.on('birch.localhost:3000/rest/connect/userinfo', request => {
+        companies.details = { enterprise: { automaticLogin: false } };
+        const answer = companies.describe(request);
+        companies.details = {};
+        return answer;
+      });
+      await switchToBen();
+      TestBed.inject(VisitService).goOn();
+      const chosen = { companyId: 'birch', username: 'ben' };
+      await expect(reload()).resolves.toMatchObject({ outcome: 'needs the password', chosen });
+      await expect(storedNames()).resolves.toEqual(['anna', 'ben']);
+      await expect(reload()).resolves.toMatchObject({ outcome: 'entered', chosen: undefined });
+      expect(currentUser().username).toBe('anna');
+    });
+
+    it('changes nothing when the user stays for unsaved changes', async () => {
+      await store('ben', 'birch', 1);
+      await authentication.loginWithPassword(anna);
+      vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(false);
+      await authentication.switchAccount('birch', 'ben');
+      TestBed.inject(VisitService).goOn();
+      await reload();
+      expect(currentUser().username).toBe('anna');
+    });
   });
 
   it('goes on with new tokens after the password was changed', async () => {

@@ -44,6 +44,8 @@ export interface LoginRequest {
 export type Restored = {
   /** The company of the account that was meant, when its server is down. */
   outOfReach?: string;
+  /** Whose account it is, if it was chosen on the page before. */
+  chosen?: Pick<StoredAccount, 'companyId' | 'username'>;
 } & (
   | { outcome: 'entered'; details: LoginDetails; sessionType?: string }
   | { outcome: 'needs the password' | 'nobody' }
@@ -87,19 +89,22 @@ export class ngAuthenticationService {
   private hasCheckedReleaseNote = false;
 
   /**
-   * Signs this tab's account in again, or else the latest. When its server is out of reach, the next one takes
-   * its place. Fails with a `LoginFailure`.
+   * Signs the account in that was chosen on the page before, else this tab's, else the latest. When its server is out
+   * of reach, the next one takes its place. Fails with a `LoginFailure`.
    */
   async init(): Promise<Restored> {
     const accounts = await this.accounts.getAccounts();
-    const { tabAccount } = this.visit;
-    accounts.sort((a, b) => Number(b.id === tabAccount) - Number(a.id === tabAccount));
+    const { chosenAccount, tabAccount } = this.visit;
+    const rankOf = ({ id }: StoredAccount) => [tabAccount, chosenAccount].lastIndexOf(id);
+    accounts.sort((a, b) => rankOf(b) - rankOf(a));
     const failures: LoginFailure[] = [];
     for (const [index, account] of accounts.entries()) {
       try {
         const others = [...accounts.slice(index + 1), ...accounts.slice(0, index)];
         const restored = await this.restore(account, others);
-        return { ...restored, outOfReach: failures[0]?.company };
+        const { id, companyId, username } = account;
+        const chosen = id === chosenAccount ? { companyId, username } : undefined;
+        return { ...restored, outOfReach: failures[0]?.company, chosen };
       } catch (failure) {
         failures.push(explainRestore(failure, account));
         if (!isOutOfReach(failure)) {
@@ -197,21 +202,12 @@ export class ngAuthenticationService {
 
   /** Makes a stored account the current one; the page reloads. */
   async switchAccount(companyId: string, username: string): Promise<void> {
-    // A refresh stamps the account it renews as the latest, too.
+    // Its new tokens would be lost with the page.
     await this.tokenRefresh.settled();
-    const [latest] = await this.accounts.getAccounts();
-    // Later than every other, also after the device's clock was set back.
-    const lastLogin = Math.max(Date.now(), (latest?.lastLogin ?? 0) + 1);
-    const id = accountId(companyId, username);
-    const { tabAccount } = this.visit;
-    const previous = await this.accounts.getAccountById(id);
-    await this.accounts.updateAccount(id, { lastLogin });
-    this.visit.tabAccount = id;
-    const isLeaving = await this.router.navigateByUrl('/auth/refresh');
-    if (!isLeaving && previous) {
+    this.visit.chosenAccount = accountId(companyId, username);
+    if (!(await this.router.navigateByUrl('/auth/refresh'))) {
       // Whoever stays for unsaved changes is not to be somebody else after the next reload.
-      this.visit.tabAccount = tabAccount;
-      await this.accounts.updateAccount(id, { lastLogin: previous.lastLogin });
+      this.visit.chosenAccount = undefined;
     }
   }
 
@@ -308,8 +304,10 @@ export class ngAuthenticationService {
       return { outcome: 'needs the password' };
     }
     await activation;
+    // Later than every other, also after the device's clock was set back.
+    const lastLogin = Math.max(Date.now(), ...others.map(other => other.lastLogin + 1));
+    const stored = await this.accounts.updateAccount(account.id, { ...describeCompany(details), lastLogin });
     // Another tab may have renewed the tokens meanwhile, or signed the account out.
-    const stored = await this.accounts.updateAccount(account.id, describeCompany(details));
     if (!stored) {
       return { outcome: 'nobody' };
     }
@@ -373,6 +371,7 @@ export class ngAuthenticationService {
     const { username } = user;
     const id = accountId(companyId, username);
     this.tokens.current = { id, companyId, username, server, ...tokens };
+    this.visit.chosenAccount = undefined;
     this.visit.tabAccount = id;
     this.visit.launchedAccount = sessionType === LAUNCH ? id : null;
     announceAccount(id);
@@ -406,7 +405,7 @@ export class ngAuthenticationService {
   private async restoreTokens(account: StoredAccount): Promise<OAuthTokens> {
     const { id, companyId, username } = account;
     try {
-      return tokensOf(await this.tokenRefresh.renew(id, account.accessToken, { lastLogin: Date.now() }));
+      return tokensOf(await this.tokenRefresh.renew(id, account.accessToken));
     } catch (failure) {
       if (isRefused(failure)) {
         await this.tokenRefresh.forget(id);

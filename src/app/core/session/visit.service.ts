@@ -4,13 +4,25 @@ const KEY = 'marlune-visit';
 const TAB_ACCOUNT_KEY = 'marlune-tab-account';
 const LAUNCHED_KEY = 'marlune-launched-account';
 
+interface Kept {
+  accounts: string[];
+  chosenAccount?: string;
+}
+
 /**
  * Whose password was given during this visit. Adding or changing an account loads the page anew, but begins
  * no other visit: nobody is asked twice for what they have just typed.
  */
 @Injectable({ providedIn: 'root' })
 export class VisitService {
-  private readonly accounts = new Set<unknown>(takeAccounts());
+  private readonly kept = takeKept();
+  private readonly accounts = new Set(this.kept.accounts);
+
+  /**
+   * The id of the account that the user has switched to. It may want its password: until somebody has entered, the tab
+   * still works as the one before.
+   */
+  chosenAccount = this.kept.chosenAccount;
 
   add(accountId: string): void {
     this.accounts.add(accountId);
@@ -40,13 +52,14 @@ export class VisitService {
 
   /** Called right before the page loads anew. */
   goOn(): void {
-    sessionStorage.setItem(KEY, JSON.stringify([...this.accounts]));
+    const kept: Kept = { accounts: [...this.accounts], chosenAccount: this.chosenAccount };
+    sessionStorage.setItem(KEY, JSON.stringify(kept));
   }
 }
 
-/** Only the page that follows gets them; a reload by the user is another visit. */
-function takeAccounts(): unknown[] {
-  const accounts = sessionStorage.getItem(KEY);
+/** Only the page that follows gets it; a reload by the user is another visit. */
+function takeKept(): Partial<Kept> {
+  const kept = sessionStorage.getItem(KEY);
   sessionStorage.removeItem(KEY);
-  return accounts ? (JSON.parse(accounts) as unknown[]) : [];
+  return kept ? (JSON.parse(kept) as Partial<Kept>) : {};
 }

@@ -138,7 +138,7 @@ export class LoginPageComponent {
       }
       if (outcome === 'needs the password') {
         // Only now is it known whose password the form asks for.
-        this.bus.emit({ type: 'check-remember-me' });
+        this.bus.emit({ type: 'check-remember-me', payload: restored.chosen });
         await nextTask();
       }
       this.failure.set(outOfReach ? { message: 'company_out_of_reach', company: outOfReach } : undefined);

@@ -25,7 +25,7 @@ import { ShellPluginsService } from '@app/core/mobile/shell-plugins.service';
 import { settings } from '@app/core/start/settings';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { startWith, switchMap } from 'rxjs';
+import { startWith, switchMap, tap } from 'rxjs';
 import { ErrorBannerComponent } from '../error-banner/error-banner.component';
 import { focusNext } from '../focus-next';
 import { LoginFields } from './login-fields';
@@ -87,10 +87,14 @@ export class LoginComponent implements OnInit {
       .on('check-remember-me')
       .pipe(
         startWith(undefined),
-        switchMap(() => this.prefillUserInfo.getPrefilledUserInfo()),
+        switchMap(event =>
+          this.prefillUserInfo
+            .getPrefilledUserInfo()
+            .pipe(tap(text => this.prefill(parseRemembered(text), event?.payload))),
+        ),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe(text => this.prefill(text));
+      .subscribe();
   }
 
   protected onSubmit(event: Event): void {
@@ -136,12 +140,12 @@ export class LoginComponent implements OnInit {
     this.submitted.set(false);
   }
 
-  private prefill(text: string | null): void {
-    const remembered = parseRemembered(text);
-    if (remembered) {
-      this.form.companyId.set(remembered.companyId);
-      this.form.username.set(remembered.email ?? remembered.username);
-      this.form.rememberUser.set(true);
+  private prefill(remembered?: PrefilledUserInfo, chosen?: PrefilledUserInfo): void {
+    const shown = remembered ?? chosen;
+    if (shown) {
+      this.form.companyId.set(shown.companyId);
+      this.form.username.set(shown.email ?? shown.username);
+      this.form.rememberUser.set(!!remembered);
     }
   }
 }
