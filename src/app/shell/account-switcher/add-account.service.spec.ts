@@ -88,6 +88,20 @@ describe('AddAccountService', () => {
     await vi.waitFor(() => expect(goTo).toHaveBeenCalledWith('/auth/refresh'));
   });
 
+  it('takes a new password for changed that was saved although nobody had answered', async () => {
+    start();
+    await signIn({ initialPassword: true, showTermsOfUse: false });
+    await waitForDialog('change_password');
+    server.fail('/changePassword', 0);
+    fill('better');
+    await click('change_password');
+    await vi.waitFor(() => expect(all('input:disabled')).toHaveLength(1));
+    server.fail('/changePassword', 403);
+    await click('change_password');
+    await waitForDialog();
+    expect(authentication.reloginWithNewPassword).toHaveBeenCalledWith('better');
+  });
+
   it('signs the new account out when its terms are refused', async () => {
     const { goTo, dispatch } = start();
     await signIn({ initialPassword: false, showTermsOfUse: true });

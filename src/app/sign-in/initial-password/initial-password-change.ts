@@ -2,7 +2,6 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, Injector, afterNextRender, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
-import { UsersApiService } from '@app/api/users/users-api.service';
 import { ngAuthenticationService } from '@app/core/session/ng-authentication.service';
 import { isInMobileShell } from '@app/core/mobile/platform';
 import { CurrentUserActions } from '@app/core/store';
@@ -11,6 +10,7 @@ import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
 import { ChangePasswordControls } from '@app/shared/forms/password/change-password-form.component';
 import { livePasswordStatus } from '@app/shared/forms/password/live-password-status';
+import { PasswordChange } from '@app/shared/forms/password/password-change';
 import { passwordErrorKey } from '@app/shared/forms/password/password-error-key';
 import { PasswordStrengthService } from '@app/shared/forms/password/password-strength.service';
 
@@ -22,7 +22,7 @@ const required = () => new FormControl('', { nonNullable: true, validators: Vali
  */
 @Injectable()
 export class InitialPasswordChange {
-  private readonly usersApi = inject(UsersApiService);
+  private readonly change = new PasswordChange();
   private readonly authentication = inject(ngAuthenticationService);
   private readonly notices = inject(SnackBarNotificationService);
   private readonly store = inject(Store);
@@ -63,7 +63,7 @@ export class InitialPasswordChange {
     this.form.disable();
     try {
       if (this.savedPassword !== newPassword) {
-        await firstValueFrom(this.usersApi.changePasswordUsingPOST({ oldPassword, newPassword }));
+        await this.change.save({ oldPassword: this.savedPassword ?? oldPassword, newPassword });
         this.savedPassword = newPassword;
       }
       await firstValueFrom(this.authentication.reloginWithNewPassword(newPassword));

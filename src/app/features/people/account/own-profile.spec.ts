@@ -1,7 +1,8 @@
+import { ChangePasswordDTO } from '@app/api/model/change-password-dto';
 import { UserProfileDTO } from '@app/api/model/user-profile-dto';
 import { selectCurrentUser } from '@app/core/store';
 import { FakeCompanies } from '@testing/fake-companies';
-import { FakeServer } from '@testing/fake-server';
+import { FakeServer, Refusal } from '@testing/fake-server';
 import { Page, PageSetUp, openPage } from '@testing/page';
 import { vi } from 'vitest';
 import { accountRoutes } from './account.routes';
@@ -212,6 +213,26 @@ describe('changing the password', () => {
     expect(page.server.sent('/changePassword')).toEqual([{ oldPassword: 'old', newPassword: 'secret' }]);
     expect([page.field('current_password')?.value, page.field('new_password')?.value]).toEqual(['', '']);
     expect(page.texts('trelva-form-control-error')).toEqual([]);
+  });
+
+  it.each([
+    ['the same password', 'old', 'secret', 'trelva_login_password_reset_help_block', 2],
+    ['another one', 'old', 'other', 'password_changed_sign_in_again', 3],
+    ['another old one', 'guess', 'other', 'wrong_password', 2],
+  ])('after a lost answer, a second try with %s', async (_, oldPassword, newPassword, notice, requests) => {
+    const page = await change(server => server.fail('/changePassword', 0));
+    await page.press('update_password');
+    await page.expectNotice('server_error');
+    page.server.on('/changePassword', ({ body }) => {
+      if ((body as ChangePasswordDTO).oldPassword !== 'secret') {
+        throw new Refusal(403);
+      }
+    });
+    await page.type('current_password', oldPassword);
+    await page.type('new_password', newPassword);
+    await page.press('update_password');
+    await page.expectNotice(notice);
+    expect(page.server.asked('/changePassword')).toHaveLength(requests);
   });
 
   it('sends no password that the server has judged unfit', async () => {

@@ -2,7 +2,6 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormBuilder, Validators } from '@angular/forms';
-import { UsersApiService } from '@app/api/users/users-api.service';
 import { ngAuthenticationService } from '@app/core/session/ng-authentication.service';
 import { selectCurrentUserInfo } from '@app/core/store';
 import { FormControlErrorComponent } from '@app/shared/forms/form-control-error.component';
@@ -10,6 +9,7 @@ import { FormPage } from '@app/shared/forms/form-page/form-page';
 import { FormPageComponent } from '@app/shared/forms/form-page/form-page.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { livePasswordStatus } from '@app/shared/forms/password/live-password-status';
+import { PasswordChange } from '@app/shared/forms/password/password-change';
 import { PasswordDisplayComponent } from '@app/shared/forms/password/password-display.component';
 import { passwordErrorKey } from '@app/shared/forms/password/password-error-key';
 import { PasswordPolicyComponent } from '@app/shared/forms/password/password-policy.component';
@@ -17,7 +17,7 @@ import { PasswordStrengthStatus } from '@app/shared/forms/password/password-stre
 import { PasswordStrengthService } from '@app/shared/forms/password/password-strength.service';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, Observable, catchError, finalize, map, of, switchMap } from 'rxjs';
+import { EMPTY, Observable, catchError, finalize, from, map, of, switchMap } from 'rxjs';
 
 const NOT_JUDGED: PasswordStrengthStatus = { message: '', isValid: true };
 
@@ -46,7 +46,7 @@ const NOT_JUDGED: PasswordStrengthStatus = { message: '', isValid: true };
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AccountChangePasswordComponent {
-  private readonly usersApi = inject(UsersApiService);
+  private readonly passwordChange = new PasswordChange();
   private readonly authentication = inject(ngAuthenticationService);
 
   protected readonly user = inject(Store).selectSignal(selectCurrentUserInfo);
@@ -73,7 +73,7 @@ export class AccountChangePasswordComponent {
   /** Answers whether signing in again worked; the password is changed either way. */
   private change(): Observable<boolean> {
     const passwords = this.form.getRawValue();
-    return this.usersApi.changePasswordUsingPOST(passwords).pipe(
+    return from(this.passwordChange.save(passwords)).pipe(
       switchMap(() =>
         this.authentication.reloginWithNewPassword(passwords.newPassword).pipe(
           map(() => true),
