@@ -1,9 +1,11 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { ContentType } from '@app/api/model/app-public-dto';
 import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
 import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { AccountStorageService } from '@app/core/session/accounts/account-storage.service';
+import { RequestOutcomes } from '@app/core/session/request-outcomes';
 import { selectCurrentUserInfo } from '@app/core/store';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { Store } from '@ngrx/store';
@@ -20,7 +22,9 @@ export class ContentProgressService {
   private readonly bus = inject(EventBusService);
   private readonly storage = inject(AccountStorageService);
   private readonly user = inject(Store).selectSignal(selectCurrentUserInfo);
+  private readonly outcomes = inject(RequestOutcomes);
   private readonly changed = new Subject<QuizPlayDetailsDTO>();
+  private failure?: HttpErrorResponse;
 
   /** The new state of each content that was changed, to whatever shows it or depends on it. */
   readonly changes = this.changed.asObservable();
@@ -42,15 +46,19 @@ export class ContentProgressService {
       .run({
         once: `complete content ${contentId}`,
         request: () =>
-          this.api
-            .getQuizPlayDetailsUsingGET(contentId, moduleId)
-            .pipe(
-              switchMap(details =>
-                details.playStatus === 'START'
-                  ? this.api.completeProgressUsingPOST(contentId, moduleId)
-                  : of(details),
-              ),
-            ),
+          this.api.getQuizPlayDetailsUsingGET(contentId, moduleId).pipe(
+            switchMap(details => {
+              if (details.playStatus === 'START') {
+                return this.api
+                  .completeProgressUsingPOST(contentId, moduleId)
+                  .pipe(tap({ error: (failure: HttpErrorResponse) => (this.failure = failure) }));
+              }
+              if (this.failure) {
+                this.outcomes.noteDone(this.failure);
+              }
+              return of(details);
+            }),
+          ),
       })
       .pipe(switchMap(answer => this.announce(answer, contentId, moduleId)));
   }

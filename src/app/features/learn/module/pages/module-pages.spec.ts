@@ -142,7 +142,7 @@ describe('a module’s page', () => {
     await page.expectNotice('server_error');
     expect(states()).toEqual(['0%', 'locked']);
     await page.press('complete');
-    expect(states()).toEqual(['100%', '0%']);
+    expect([...states(), page.notice()]).toEqual(['100%', '0%', undefined]);
     await page.press('reset_progress');
     expect(states()).toEqual(['0%', 'locked']);
   });
