@@ -6,8 +6,10 @@ import { EventBusService } from '@app/core/events/event-bus.service';
 import { ShellStateService } from '@app/core/events/shell-state.service';
 import { defer, of } from 'rxjs';
 import { SessionLoader } from '@app/core/session/session-loader';
+import { EmptyPage } from '@testing/client';
 import { FakeServer } from '@testing/fake-server';
 import { openPage } from '@testing/page';
+import { HeaderSide } from './header-side/header-side';
 import { RootComponent } from './root.component';
 import { ignoreSecondClicks } from './second-click';
 import { watchOffline } from './watch-offline';
@@ -47,6 +49,17 @@ describe('RootComponent', () => {
     }
     expect(await frame('/account')).toEqual([true, true]);
   });
+});
+
+it('the contacts open and close beside a page that stays as it is', async () => {
+  const page = await openPage('/news?sort=title', {
+    routes: [{ path: 'contacts', outlet: 'header-side', component: EmptyPage }],
+  });
+  const drawer = TestBed.inject(HeaderSide);
+  drawer.toggle('contacts');
+  await vi.waitFor(() => expect(page.address()).toBe('/news(header-side:contacts)?sort=title'));
+  drawer.toggle('contacts');
+  await vi.waitFor(() => expect(page.address()).toBe('/news?sort=title'));
 });
 
 describe('the watches of the shell', () => {

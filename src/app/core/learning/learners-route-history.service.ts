@@ -14,7 +14,12 @@ const hasDrawer = (address: string) => address.includes('(side:');
 
 export type ReplaceOptions = Pick<
   NavigationExtras,
-  'relativeTo' | 'queryParams' | 'state' | 'onSameUrlNavigation' | 'skipLocationChange'
+  | 'relativeTo'
+  | 'queryParams'
+  | 'queryParamsHandling'
+  | 'state'
+  | 'onSameUrlNavigation'
+  | 'skipLocationChange'
 >;
 
 /** Travels with a navigation, so that the history changes only when that one arrives. */

@@ -19,7 +19,10 @@ export class HeaderSide {
   }
 
   #open(route: string[] | null): void {
-    // The page stays the one in the address bar.
-    void this.#router.navigate([{ outlets: { 'header-side': route } }], { skipLocationChange: true });
+    // The page stays as it is, and the one in the address bar.
+    void this.#router.navigate([{ outlets: { 'header-side': route } }], {
+      queryParamsHandling: 'preserve',
+      skipLocationChange: true,
+    });
   }
 }

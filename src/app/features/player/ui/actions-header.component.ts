@@ -25,6 +25,7 @@ import { ContentMode } from '../frame/data/content-frame';
     @if (hasNotebook()) {
       <a
         matIconButton
+        queryParamsHandling="preserve"
         skipLocationChange
         [attr.aria-label]="'notebook' | translate"
         [attr.aria-expanded]="isDrawerOpened()"

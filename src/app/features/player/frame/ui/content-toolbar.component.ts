@@ -97,7 +97,12 @@ export class ContentToolbarComponent {
   /** The drawer of a mode, or none. An open one is replaced, so that "back" doesn't lead to it. */
   protected showDrawer(mode?: ContentMode): void {
     const command = { outlets: { side: mode ? ['drawer', mode.toLowerCase()] : null } };
-    const options = { relativeTo: this.route, state: { bypassQuizGuard: true }, skipLocationChange: true };
+    const options = {
+      relativeTo: this.route,
+      queryParamsHandling: 'preserve',
+      state: { bypassQuizGuard: true },
+      skipLocationChange: true,
+    } as const;
     void (this.isDrawerOpened()
       ? this.history.replaceUrl(command, options)
       : this.router.navigate([command], options));
