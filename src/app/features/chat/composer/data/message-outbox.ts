@@ -1,5 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { ChatSocketService } from '@app/core/chat/chat-socket.service';
+import { holdReloadsWhile } from '@app/shared/dialogs/unsaved-changes/hold-reload';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { Subject, finalize } from 'rxjs';
@@ -19,6 +20,10 @@ export class MessageOutbox {
   private readonly unsent = new Map<number, WrittenMessage[]>();
   private readonly failures = new Subject<void>();
   readonly failed$ = this.failures.asObservable();
+
+  constructor() {
+    holdReloadsWhile(() => this.uploads().length > 0);
+  }
 
   isUploading(channelId: number): boolean {
     return this.uploads().some(upload => upload.channelId === channelId);

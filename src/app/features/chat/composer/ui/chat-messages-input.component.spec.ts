@@ -113,6 +113,19 @@ describe('the composer', () => {
       expect(kept()).not.toContain('The plan\\nAnd more');
     });
 
+    it('asks before a reload, on any page but the one that loads the client anew', async () => {
+      const { page, upload } = await startUpload();
+      expect(page.mayReload()).toBe(false);
+      await page.goTo('/home');
+      expect(page.mayReload()).toBe(false);
+      await page.goTo('/auth/refresh');
+      expect(page.mayReload()).toBe(true);
+      await page.goTo('/home');
+      upload.answer({ mediaUUID: 'a' });
+      await page.settle();
+      expect(page.mayReload()).toBe(true);
+    });
+
     it.each(['/messages/7', '/messages/8', '/home'])(
       'gets all back after a failure, seen from %s',
       async address => {
