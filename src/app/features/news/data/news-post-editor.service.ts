@@ -23,6 +23,7 @@ import {
   distinctUntilChanged,
   map,
   of,
+  startWith,
   switchMap,
   tap,
 } from 'rxjs';
@@ -104,7 +105,10 @@ export class NewsPostEditorService {
       distinctUntilChanged(),
       switchMap(text =>
         text && text.length >= SHORTEST_TAG
-          ? this.api.proposeTagsUsingGET(text).pipe(catchError(() => of([])))
+          ? this.api.proposeTagsUsingGET(text).pipe(
+              catchError(() => of([])),
+              startWith([]),
+            )
           : of([]),
       ),
     );

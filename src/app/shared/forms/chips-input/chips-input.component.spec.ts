@@ -57,6 +57,17 @@ describe('ChipsInputComponent', () => {
     expect(form.controls.inputText.errors).toEqual({ duplicate: true });
   });
 
+  it('takes Enter for no suggestion before those for the typed text are there', async () => {
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    const { field } = await setup();
+    await field.type('Bern', TestKey.DOWN_ARROW, TestKey.ENTER);
+    expect(await field.getChips()).toEqual(['Zürich']);
+    await vi.advanceTimersByTimeAsync(600);
+    await field.press(TestKey.ENTER);
+    expect(await field.getChips()).toEqual(['Zürich', 'Bern']);
+    vi.useRealTimers();
+  });
+
   it('drops a text that nothing ended, and counts a removed chip as a change', async () => {
     const { form, field } = await setup();
     await field.type('Bern');

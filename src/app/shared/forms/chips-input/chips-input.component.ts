@@ -22,6 +22,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, tap } from 'rxjs';
 import { TextKey } from '@app/core/language/text-key';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { AnsweredTextDirective } from '@app/shared/pickers/answered-text.directive';
 import { AutocompletePositionDirective } from '@app/shared/pickers/autocomplete-position.directive';
 import { FormControlErrorComponent } from '../form-control-error.component';
 import { controlSignal } from '../field/control-signal';
@@ -43,6 +44,7 @@ const sameText = (a: string, b: string) => a.toUpperCase() === b.toUpperCase();
 @Component({
   selector: 'trelva-chips-input',
   imports: [
+    AnsweredTextDirective,
     AutocompletePositionDirective,
     FormControlErrorComponent,
     MatAutocomplete,
@@ -92,6 +94,8 @@ export class ChipsInputComponent {
   protected readonly isDisabled = controlSignal(this.parentForm, form => form.disabled);
   /** Why a text doesn't become a chip. It outlasts the text, which goes when the field is left. */
   protected readonly refusal = signal<{ key: TextKey; params: object } | undefined>(undefined);
+  /** What the caller looks for suggestions with. */
+  protected readonly settledText = signal('');
   protected readonly isFull = computed(() => {
     const maxItems = this.maxItems();
     return maxItems !== undefined && (this.chips()?.length ?? 0) >= maxItems;
@@ -122,7 +126,10 @@ export class ChipsInputComponent {
           // Whoever goes on typing isn't told yet.
           debounceTime(APP_CONSTANTS.debounceInMs),
         )
-        .subscribe(() => this.explainRefusal());
+        .subscribe(text => {
+          this.settledText.set(text ?? '');
+          this.explainRefusal();
+        });
       onCleanup(() => changes.unsubscribe());
     });
     afterRenderEffect(() => {

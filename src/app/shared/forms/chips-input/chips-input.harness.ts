@@ -20,6 +20,10 @@ export class ChipsInputHarness extends ComponentHarness {
     await input.sendKeys(text, ...keys);
   }
 
+  async press(...keys: TestKey[]): Promise<void> {
+    await (await this.input()).sendKeys(...keys);
+  }
+
   async getText(): Promise<string> {
     return (await this.input()).getProperty('value');
   }

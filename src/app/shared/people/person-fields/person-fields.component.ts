@@ -10,7 +10,16 @@ import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { CountryDropdownComponent } from '@app/shared/pickers/countries/country-dropdown.component';
 import { DatePickerComponent } from '@app/shared/pickers/date-picker/date-picker.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable, catchError, debounceTime, distinctUntilChanged, map, of, switchMap } from 'rxjs';
+import {
+  Observable,
+  catchError,
+  debounceTime,
+  distinctUntilChanged,
+  map,
+  of,
+  startWith,
+  switchMap,
+} from 'rxjs';
 import { PersonControls, SHORTEST_LOCATION } from './person-controls';
 
 /** Birthday, country, gender and locations of a profile, as cells of the grid of the form around them. */
@@ -101,6 +110,7 @@ export class PersonFieldsComponent {
     return this.alertsApi.listLocationsUsingGET(text, 0, APP_CONSTANTS.pageSize).pipe(
       map(locations => locations.map(({ name }) => name)),
       catchError(() => of([])),
+      startWith([]),
     );
   }
 }

@@ -23,7 +23,7 @@ import { MatChipGrid, MatChipsModule } from '@angular/material/chips';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatTooltipModule } from '@angular/material/tooltip';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime, distinctUntilChanged } from 'rxjs';
+import { debounceTime, distinctUntilChanged, tap } from 'rxjs';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { formControl } from '@app/shared/forms/field/form-control';
 import { ResizeCheckViewportDirective } from '@app/shared/layout/resize-check-viewport.directive';
@@ -81,7 +81,11 @@ export class SearchSelectComponent<Item extends object> {
   readonly addItem = output<Item>();
   readonly removeItem = output<Item>();
   readonly inputChanges = outputFromObservable(
-    this.searchField.valueChanges.pipe(debounceTime(APP_CONSTANTS.debounceInMs), distinctUntilChanged()),
+    this.searchField.valueChanges.pipe(
+      debounceTime(APP_CONSTANTS.debounceInMs),
+      tap(text => (this.searchedText = text)),
+      distinctUntilChanged(),
+    ),
   );
   readonly scrollBottomReached = output<string>();
 
@@ -96,6 +100,8 @@ export class SearchSelectComponent<Item extends object> {
   private readonly chips = viewChild<unknown, ElementRef<HTMLElement>>(MatChipGrid, { read: ElementRef });
   private readonly viewport = viewChild(CdkVirtualScrollViewport);
   private firstRow = 0;
+  /** What is typed beyond it is still to be searched for. */
+  private searchedText = '';
 
   protected readonly listId = inject(_IdGenerator).getId('trelva-search-select-');
   protected readonly rowId = (index: number) => `${this.listId}-${index}`;
@@ -121,6 +127,8 @@ export class SearchSelectComponent<Item extends object> {
     this.addItem.emit(item);
     if (this.resetInput()) {
       this.searchField.setValue('');
+      // Among the rows that still stand there, the next one can be chosen at once.
+      this.searchedText = '';
     }
     afterNextRender(() => this.showLastChip(), { injector: this.injector });
   }
@@ -159,7 +167,7 @@ export class SearchSelectComponent<Item extends object> {
       // Never sends the form around it.
       event.preventDefault();
       const item = active === undefined ? undefined : items[active];
-      if (item && !this.isOutdated()) {
+      if (item && !this.isOutdated() && this.searchField.value === this.searchedText) {
         this.choose(item);
       }
     }

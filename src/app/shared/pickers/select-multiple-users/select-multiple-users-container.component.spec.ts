@@ -1,3 +1,4 @@
+import { CdkVirtualScrollViewport } from '@angular/cdk/scrolling';
 import { TestKey } from '@angular/cdk/testing';
 import { Component, signal } from '@angular/core';
 import { FakeServer, HeldRequest } from '@testing/fake-server';
@@ -31,7 +32,10 @@ class Host {
 
 describe('choosing users', () => {
   beforeEach(() => vi.useFakeTimers({ shouldAdvanceTime: true }));
-  afterEach(() => vi.useRealTimers());
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
 
   const setup = async () => {
     const server = new FakeServer();
@@ -91,14 +95,22 @@ describe('choosing users', () => {
     expect(asked(request())).toBe('/0');
   });
 
-  it('offers nobody from an earlier search while the next one is on its way', async () => {
+  it('takes Enter for nobody from an earlier search', async () => {
+    vi.spyOn(CdkVirtualScrollViewport.prototype, 'scrollToIndex').mockReturnValue();
     const { picker, request, settle } = await setup();
     request().answer(users(0, 2));
     await settle();
-    await picker.search('user');
+    const chosenByEnter = async () => {
+      await picker.press(TestKey.DOWN_ARROW, TestKey.ENTER);
+      return picker.getChosen();
+    };
+    await picker.search('user 5');
+    expect(await chosenByEnter(), 'before the search').toEqual(['User 9']);
     await settle();
-    await picker.press(TestKey.DOWN_ARROW, TestKey.ENTER);
-    expect(await picker.getChosen()).toEqual(['User 9']);
+    expect(await chosenByEnter(), 'before its answer').toEqual(['User 9']);
+    request().answer(users(5, 1));
+    await settle();
+    expect(await chosenByEnter()).toEqual(['User 9', 'User 5']);
   });
 
   it('loads on at its end until a page is not full', async () => {

@@ -31,6 +31,7 @@ import type { IconName } from '@app/shared/media/svg-icon/icon-set';
 import { PagedListEndComponent } from '@app/shared/lists/paged-list/paged-list-end.component';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
+import { AnsweredTextDirective } from '@app/shared/pickers/answered-text.directive';
 import { AutocompletePositionDirective } from '@app/shared/pickers/autocomplete-position.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable } from 'rxjs';
@@ -51,6 +52,7 @@ export interface Choice {
 @Component({
   selector: 'trelva-single-choice',
   imports: [
+    AnsweredTextDirective,
     AutocompletePositionDirective,
     AvatarComponent,
     FieldNotesComponent,
@@ -95,6 +97,7 @@ export interface Choice {
         [autocompleteTrigger]="trigger"
         [matAutocomplete]="list"
         [matAutocompleteDisabled]="!!chosen()"
+        [trelvaAnsweredText]="text()"
         [matChipInputFor]="grid"
         [style.display]="chosen() ? 'none' : null"
         [placeholder]="placeholder() | translate"
@@ -190,7 +193,7 @@ export class SingleChoiceComponent<Item extends object & Partial<Choice>> {
 
   protected readonly chosen = controlSignal(this.control, ({ value }) => value);
   protected readonly typed = formControl('');
-  private readonly text = settledValue(this.typed);
+  protected readonly text = settledValue(this.typed);
   protected readonly suggestions = new PagedList({
     query: () =>
       this.chosen() || this.text().length < this.minLength()

@@ -9,6 +9,7 @@ import { settledValue } from '@app/shared/forms/field/settled-value';
 import { OutdatedDirective } from '@app/shared/lists/outdated.directive';
 import { PagedList } from '@app/shared/lists/paged-list/paged-list';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { AnsweredTextDirective } from '@app/shared/pickers/answered-text.directive';
 import { AutocompletePositionDirective } from '@app/shared/pickers/autocomplete-position.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { codedTitle } from '../../status/batch-status';
@@ -17,6 +18,7 @@ import { codedTitle } from '../../status/batch-status';
 @Component({
   selector: 'trelva-module-search-content',
   imports: [
+    AnsweredTextDirective,
     AutocompletePositionDirective,
     MatAutocompleteModule,
     MatInputModule,
@@ -36,6 +38,7 @@ import { codedTitle } from '../../status/batch-status';
         trelvaAutocompletePosition
         [autocompleteTrigger]="trigger"
         [matAutocomplete]="list"
+        [trelvaAnsweredText]="filter()"
         [formControl]="text"
         [readonly]="isLoading()"
         [placeholder]="label"
@@ -78,8 +81,9 @@ export class ModuleSearchContentComponent {
 
   protected readonly codedTitle = codedTitle;
   protected readonly text = formControl('');
+  protected readonly filter = settledValue(this.text);
   protected readonly hits = new PagedList({
-    query: settledValue(this.text),
+    query: this.filter,
     load: (page, filter) =>
       this.learningApi.named.searchSimpleLearningContentsUsingGET({
         ...{ filter, moduleId: this.moduleId(), sectionId: this.sectionId() },

@@ -1,0 +1,23 @@
+import { Directive, ElementRef, inject, input } from '@angular/core';
+import { MatAutocompleteTrigger } from '@angular/material/autocomplete';
+
+/** Until the suggestions answer what is typed, Enter chooses none of them. */
+@Directive({ selector: '[trelvaAnsweredText]' })
+export class AnsweredTextDirective {
+  /** The text that was last searched for. */
+  readonly answeredText = input.required<string>({ alias: 'trelvaAnsweredText' });
+
+  constructor() {
+    const field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+    const trigger = inject(MatAutocompleteTrigger);
+    const holdBack = (event: KeyboardEvent) => {
+      const isChoosing = event.key === 'Enter' && trigger.panelOpen && trigger.activeOption;
+      if (isChoosing && field.value !== this.answeredText()) {
+        event.preventDefault();
+        event.stopImmediatePropagation();
+      }
+    };
+    // Before the list of suggestions hears of the key.
+    field.addEventListener('keydown', holdBack, { capture: true });
+  }
+}
