@@ -26,6 +26,23 @@ describe('the list of contacts', () => {
     expect(page.button(/start_a_chat/)).toBeUndefined();
   });
 
+  it.each([
+    ['in their order', [0, 1]],
+    ['in the other order', [1, 0]],
+  ])('opens the chat that was asked for last, when two start late %s', async (_, answers) => {
+    const server = new FakeServer().on('/contacts/list', () => pageOf(3));
+    const starts = server.hold('POST /chat');
+    const page = await openPage(ContactListComponent, { server, inputs: { isChatEnabled: true } });
+    await vi.waitFor(() => expect(page.texts('a')).toHaveLength(2));
+    await page.press('start_a_chat: Person 2');
+    await page.press('start_a_chat: Person 3');
+    for (const place of answers) {
+      starts[place]!.answer({ channelId: 52 + place });
+      await page.settle();
+    }
+    expect(page.address()).toBe('/messages/53');
+  });
+
   it('tells a failure from finding nobody', async () => {
     const server = new FakeServer().fail('/contacts/list');
     const page = await openPage(ContactListComponent, { server });
