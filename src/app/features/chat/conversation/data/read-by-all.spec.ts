@@ -11,6 +11,8 @@ describe('readByAllUntil', () => {
     ['who has left holds nobody back', [1, 2], '3 read, 3 left, 1 read, 2 read', 2],
     ['who has left stands in for nobody', [1, 2], '3 read, 3 left, 1 read', undefined],
     ['the profile still names who has just left', [1, 2, 3], '1 read, 2 read, 3 left', 0],
+    ['who has joined since stands in for nobody', [1, 2], '3 joined, 1 read, 3 read', undefined],
+    ['who has joined since has to read, too', [1, 2], '3 joined, 1 read, 2 read, 3 read', 1],
     ['who came back has to read again', [1, 2], '2 read, 2 left, 2 joined, 1 read', undefined],
   ])('%s', (_, members, events, minute) => {
     const history = events.split(', ').map((event, index) => {

@@ -14,21 +14,28 @@ export function readByAllUntil(
   { userCount, users }: Pick<ChatChannelProfileDTO, 'userCount' | 'users'>,
 ): number | undefined {
   const marks = new Map<number | undefined, string>();
+  const named = new Set<number | undefined>(users.map(({ userId }) => userId));
   const gone = new Set<number | undefined>();
+  const added = new Set<number | undefined>();
   for (const { messageType, user, timestamp = '' } of history) {
     if (messageType === 'SYSTEM_LEAVE') {
       marks.delete(user?.userId);
       gone.add(user?.userId);
+      added.delete(user?.userId);
     } else if (messageType === 'SYSTEM_JOIN') {
       gone.delete(user?.userId);
+      if (!named.has(user?.userId)) {
+        added.add(user?.userId);
+      }
     } else if (messageType === 'SYSTEM_READ') {
       marks.set(user?.userId, timestamp);
       gone.delete(user?.userId);
     }
   }
-  // The profile still counts those who have left since it was loaded.
-  const members = userCount - users.filter(({ userId }) => gone.has(userId)).length;
-  return marks.size && marks.size === members
+  // The profile still counts those who have left since it was loaded, and not yet those who have joined.
+  const there = users.filter(({ userId }) => !gone.has(userId));
+  const members = userCount - (users.length - there.length) + added.size;
+  return marks.size && marks.size === members && there.every(({ userId }) => marks.has(userId))
     ? Math.min(...[...marks.values()].map(timestamp => parseUtcTimestamp(timestamp).getTime()))
     : undefined;
 }
