@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import {
   PHONE,
+  SERVER_ERROR,
   TestCompany,
   chooseFromMenu,
   expect,
@@ -265,7 +266,12 @@ test.describe('of another company', () => {
   });
 });
 
-test('leaves an unfinished post with the account that wrote it', async ({ enter }) => {
+test('leaves an unfinished post with the account that wrote it, and asks before it signs that out', async ({
+  enter,
+  company,
+  allowError,
+}) => {
+  allowError(/500|^[\w$]+ .*chunk/);
   const page = await enter('elena.marti', '/home/create');
   const title = page.getByRole('textbox', { name: 'Title' });
   await title.fill('Half a post');
@@ -284,6 +290,18 @@ test('leaves an unfinished post with the account that wrote it', async ({ enter 
   await expectAccount(page, 'Elena Marti');
   await page.getByRole('link', { name: 'Create a post' }).click();
   await expect(title).toHaveValue('Half a post');
+
+  const logOut = async () => (await openAccounts(page)).getByRole('button', { name: 'Log Out' }).click();
+  await logOut();
+  await press(page, 'Stay on this page');
+  await company.fail({ path: '/rest/oauth2', status: 500, times: 1 });
+  await logOut();
+  await press(page, 'Leave this page');
+  await expect(notice(page)).toContainText(SERVER_ERROR);
+  await expect(title).toHaveValue('Half a post');
+  await logOut();
+  await press(page, 'Leave this page');
+  await expectAccount(page, 'Nina Baumann');
 });
 
 test('adds an account, switches and signs out, all from the keyboard', async ({ enter, allowError }) => {

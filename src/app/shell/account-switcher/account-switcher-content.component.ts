@@ -3,6 +3,7 @@ import { RouterLink } from '@angular/router';
 import { ngAuthenticationService } from '@app/core/session/ng-authentication.service';
 import { AccountActions, ConnectedAccount } from '@app/core/store';
 import { AvatarComponent } from '@app/shared/people/avatar/avatar.component';
+import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
@@ -21,6 +22,7 @@ export class AccountSwitcherContentComponent {
   readonly #store = inject(Store);
   readonly #authentication = inject(ngAuthenticationService);
   readonly #addAccount = inject(AddAccountService);
+  readonly #unsavedChanges = inject(UnsavedChangesGuard);
 
   readonly screenName = input<string>();
   readonly logoUrl = input<string>();
@@ -55,8 +57,11 @@ export class AccountSwitcherContentComponent {
     void this.#addAccount.start();
   }
 
-  protected logout(): void {
+  /** The page stays open until the session has ended, and for good if that fails. */
+  protected async logout(): Promise<void> {
     this.chosen.emit();
-    this.#store.dispatch(AccountActions.unsubscribePNAndLogout());
+    if (await this.#unsavedChanges.mayEndPage()) {
+      this.#store.dispatch(AccountActions.unsubscribePNAndLogout());
+    }
   }
 }

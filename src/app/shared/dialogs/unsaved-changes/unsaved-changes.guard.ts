@@ -4,6 +4,7 @@ import { PendingWork } from '@app/core/events/pending-work';
 import { Observable, filter, firstValueFrom, from, of, race, timer } from 'rxjs';
 import { DialogService } from '../dialog/dialog.service';
 import { DraftsService } from '@app/shared/forms/drafts.service';
+import { injectOpenPages } from './open-pages';
 import { UnsavedChangesDialogComponent } from './unsaved-changes-dialog.component';
 
 /** A save that nobody answers holds no one on the page. */
@@ -20,6 +21,7 @@ export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
   private readonly dialogs = inject(DialogService);
   private readonly drafts = inject(DraftsService);
   private readonly work = inject(PendingWork);
+  private readonly openPages = injectOpenPages();
   private answer?: Promise<boolean>;
 
   canDeactivate(page: PageWithForm): Observable<boolean> {
@@ -30,6 +32,13 @@ export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
     // A second attempt while the question is open waits for the same answer.
     this.answer ??= this.decide(page).finally(() => (this.answer = undefined));
     return from(this.answer);
+  }
+
+  /** Asks before something ends the open page that is no way to another one, such as signing out. */
+  async mayEndPage(): Promise<boolean> {
+    const isDirty = (page: Partial<PageWithForm>): page is PageWithForm => !!page.isFormDirty?.();
+    const form = this.openPages().find(isDirty);
+    return !form || firstValueFrom(this.canDeactivate(form));
   }
 
   /** What is being saved is only lost when that fails, or when the user doesn't wait for it. */
