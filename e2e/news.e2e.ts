@@ -83,7 +83,7 @@ test('filters the feed, and says so when nothing is left', async ({ enter, compa
   await expect(post(page, HOURS)).toBeVisible();
 });
 
-test('replaces the pinned post only once the other is unpinned', async ({ enter, company, allowError }) => {
+test('replaces the pinned post, and says so when that fails', async ({ enter, company, allowError }) => {
   const page = await enter('elena.marti');
   await find(page, THANKS);
   const pinInstead = async () => {
@@ -93,7 +93,7 @@ test('replaces the pinned post only once the other is unpinned', async ({ enter,
   allowError(/500/);
   await company.fail({ path: '/rest/news/messages', verb: 'POST', status: 500 });
   await pinInstead();
-  await expect(notice(page)).toContainText('The post could not be unpinned');
+  await expect(notice(page)).toContainText('The post could not be pinned');
   await expect(post(page, THANKS)).not.toContainText('Pinned');
 
   await company.heal();
