@@ -195,6 +195,20 @@ describe('the editor of a survey', () => {
     ]);
   });
 
+  it("doesn't take what it has sent itself for a colleague's change when only the answer was lost", async () => {
+    const page = await open('/edit/0');
+    await page.type(/^title/, 'Mine');
+    await page.type(/^question\*/, 'Sleep');
+    page.server.fail('/update');
+    const sent = await page.saved();
+    page.server.on('GET /manage/0', () => ({ ...SURVEYS[0], ...sent })).heal('/update');
+    await page.type(/^title/, 'Survey 0');
+    await page.type(/^question\*/, 'Rest');
+    await page.press('save_survey');
+    const { title, questions } = page.server.sent('/update')[1] as SurveyUpdateDTO;
+    expect([title, ...questions.map(({ question }) => question)]).toEqual(['Survey 0', 'Rest', 'Place']);
+  });
+
   it.each([
     [/^title/, 'x'.repeat(91), 'text_limit_error'],
     [/^title/, ' ', 'field_required'],

@@ -14,6 +14,7 @@ export interface Edited<Value> {
 export class EditedForm<Form extends FormGroup> {
   private readonly empty: ValueOf<Form>;
   private opened: ValueOf<Form>;
+  private sent?: ValueOf<Form>;
 
   constructor(
     private readonly form: Form,
@@ -25,12 +26,19 @@ export class EditedForm<Form extends FormGroup> {
   /** Begins anew, with no changes. */
   open(stored: Partial<ValueOf<Form>>): void {
     this.opened = this.complete(stored);
+    this.sent = undefined;
     this.form.reset(this.opened);
   }
 
   /** Puts the user's changes on top of what somebody else may have saved meanwhile. */
   takeOver(stored: Partial<ValueOf<Form>>): void {
-    this.putOnTop(this.changes(), this.complete(stored));
+    const now = this.complete(stored);
+    this.putOnTop({ opened: this.openedOrSent(now), edited: this.value() }, now);
+  }
+
+  /** What the form holds goes out now, and may arrive without an answer. */
+  noteSent(): void {
+    this.sent = this.value();
   }
 
   /** What the form holds is stored: from here on, others may change it, too. */
@@ -57,6 +65,17 @@ export class EditedForm<Form extends FormGroup> {
 
   value(): ValueOf<Form> {
     return this.form.getRawValue() as ValueOf<Form>;
+  }
+
+  /** What has arrived is the user's own: what they have changed since is no change of somebody else's. */
+  private openedOrSent(now: ValueOf<Form>): ValueOf<Form> {
+    const { opened, sent } = this;
+    if (!sent) {
+      return opened;
+    }
+    const again = this.merge(opened, sent, now);
+    const arrived = Object.entries(sent).filter(([name]) => isSame(again[name], now[name]));
+    return { ...opened, ...Object.fromEntries(arrived) };
   }
 
   private putOnTop({ opened, edited }: Edited<ValueOf<Form>>, stored: ValueOf<Form>): void {
