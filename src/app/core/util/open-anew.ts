@@ -16,7 +16,8 @@ export const isOpenedAnew = (router: Router) => router.currentNavigation()?.extr
 export const isToldOfNews = (router: Router) =>
   isOpenedAnew(router) && router.currentNavigation()?.extras.onSameUrlNavigation === 'reload';
 
-const pathOf = ({ pathFromRoot }: ActivatedRouteSnapshot) =>
+/** The page's own address, whatever is open beside it. Empty where there is no page, as in a dialog. */
+export const pathOf = ({ pathFromRoot }: ActivatedRouteSnapshot) =>
   pathFromRoot.flatMap(({ url }) => url.map(String)).join('/');
 
 /** For the route of a page that gets its record from a resolver: `runGuardsAndResolvers: whenOpenedAnew`. */

@@ -18,9 +18,8 @@ export const uploadOnce = (media: MediaApiService, file: File): Observable<Media
       : media.handleFileUploadUsingPOST(file).pipe(tap(stored => uploaded.set(file, stored)));
   });
 
-/** Names a file that the server has, also one that was chosen here and uploaded since. */
-export const storedIdOf = (item: { mediaUUID?: string } | File): string =>
-  (item instanceof File ? uploaded.get(item)?.mediaUUID : item.mediaUUID) ?? '';
+/** What the server has of a file that was chosen here; nothing before it is uploaded. */
+export const uploadedAs = (file: File): MediaDTO | undefined => uploaded.get(file);
 
 /**
  * Turns a media field into the reference that a record is sent with: what is stored already stays, a new

@@ -32,12 +32,6 @@ export function idInAddress(name = 'id'): Signal<number> {
   return toSignal(changes.pipe(map(() => routeId(route.snapshot, name))), { requireSync: true });
 }
 
-/** The page's own address, whatever is open beside it. Empty where there is no page, as in a dialog. */
-export function pageAddress(): string {
-  const { pathFromRoot } = inject(ActivatedRoute).snapshot;
-  return pathFromRoot.flatMap(({ url }) => url).join('/');
-}
-
 /** A query parameter; empty when the address has none. */
 export function queryParameter(name: string): Signal<string> {
   const { queryParamMap } = inject(ActivatedRoute);

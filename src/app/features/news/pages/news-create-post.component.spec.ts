@@ -214,8 +214,10 @@ describe('the post editor', () => {
     // Only the answer was lost.
     server.on('/messages/5/details', () => ({ ...changed, attachedMedia: files('b', 'mine', 'theirs') }));
     await click('save');
+    page.querySelector<HTMLElement>('[aria-label="delete mine.pdf"]')!.click();
+    await click('save');
     const sent = { title: 'Renamed', attachedMediaDTO: files('b', 'mine', 'theirs') };
-    expect(bodies('/edit')).toMatchObject([sent, sent]);
+    expect(bodies('/edit')).toMatchObject([sent, sent, { attachedMediaDTO: files('b', 'theirs') }]);
     expect(bodies('/edit')[0]).not.toHaveProperty('scheduleTimestamp');
   });
 

@@ -1,6 +1,6 @@
 import type { MediaDTO } from '@app/api/model/media-dto';
-import { ordered } from '@app/shared/forms/record/merge';
-import { storedIdOf } from '../upload-media-if-needed';
+import { Merge, ordered } from '@app/shared/forms/record/merge';
+import { uploadedAs } from '../upload-media-if-needed';
 
 /** A file that the user has just chosen; an image carries an address to show it by. */
 export type PickedFile = File & { preview?: string; mediaUUID?: undefined };
@@ -21,5 +21,13 @@ export function toStoredAttachment({ mediaUUID, name, size, mime, ...media }: Me
   return { mediaUUID, name, size, type: mime, thumbnail: media.tiny ?? media.thumbnail ?? media.url };
 }
 
+function asStored(item: AttachmentItem): AttachmentItem {
+  const media = item instanceof File && uploadedAs(item);
+  return media ? toStoredAttachment({ name: item.name, ...media }) : item;
+}
+
+const mergeStored = ordered<AttachmentItem>(({ mediaUUID = '' }) => mediaUUID);
+
 /** For a list of files to which others may have added, too. */
-export const mergeAttachments = ordered<AttachmentItem>(storedIdOf);
+export const mergeAttachments: Merge<AttachmentItem[]> = (opened, edited, stored) =>
+  mergeStored(opened.map(asStored), edited.map(asStored), stored);

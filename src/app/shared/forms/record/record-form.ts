@@ -1,8 +1,9 @@
 import { Signal, effect, inject, untracked } from '@angular/core';
 import { FormGroup } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
 import { CreateOnce, CreateOptions } from '@app/core/rest/create-once';
+import { pathOf } from '@app/core/util/open-anew';
 import { EMPTY, Observable, defer, filter, of, switchMap, tap } from 'rxjs';
-import { pageAddress } from '@app/shared/layout/route-data';
 import { DraftsService } from '../drafts.service';
 import { Edited, EditedForm, ValueOf } from './edited-form';
 import { Merge } from './merge';
@@ -42,7 +43,7 @@ export class RecordForm<Form extends FormGroup, Stored extends object, Body, Ans
   constructor(private readonly options: RecordFormOptions<Form, Stored, Body, Answer>) {
     const { form, record, toValue, toBody, merge, create = () => EMPTY, find = () => of([]) } = options;
     const drafts = inject(DraftsService);
-    const address = options.unkept === 'all' ? '' : pageAddress();
+    const address = options.unkept === 'all' ? '' : pathOf(inject(ActivatedRoute).snapshot);
     const draftName = `form at ${address}`;
     this.edited = new EditedForm(form, merge);
     this.creation = new CreateOnce({
