@@ -32,6 +32,13 @@ test('finds a post, narrows the hits and comes back to them', async ({ enter }) 
   await page.goBack();
   await expect(tab(page, 'All')).toBeChecked();
 
+  await page.goForward();
+  await page.getByRole('button', { name: 'Winter blend recipe.pdf', exact: true }).press('Enter');
+  await expect(back).toBeVisible();
+  await page.evaluate(() => history.go(-2));
+  await expect(tab(page, 'All')).toBeChecked();
+  await expect(back).toBeHidden();
+
   const main = page.getByRole('main');
   await main.evaluate(area => area.scrollTo(0, 300));
   await page.getByRole('link', { name: 'The winter blend is here' }).press('Enter');

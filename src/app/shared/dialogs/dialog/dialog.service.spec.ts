@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TestClient, setUpClient } from '@testing/client';
+import { HistoryEntry } from '@app/shared/media/media-gallery/history-entry';
 import { Subject } from 'rxjs';
 import { BaseDialog, DialogConfig } from './base-dialog';
 import { DialogService } from './dialog.service';
@@ -65,5 +66,15 @@ describe('DialogService', () => {
     const failure = new TypeError('Failed to fetch dynamically imported module');
     expect(await dialogs.open(() => Promise.reject<typeof CountDialog>(failure), { data })).toBeUndefined();
     expect(client.takeErrors()).toEqual([failure]);
+  });
+
+  it('over the whole window takes no second step back when the browser’s own comes late', async () => {
+    const back = vi.spyOn(history, 'back');
+    const entry = TestBed.runInInjectionContext(() => new HistoryEntry(vi.fn()));
+    entry.enter();
+    entry.remove();
+    window.dispatchEvent(new PopStateEvent('popstate'));
+    await new Promise(resolve => setTimeout(resolve));
+    expect(back).not.toHaveBeenCalled();
   });
 });

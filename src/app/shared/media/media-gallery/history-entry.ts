@@ -30,10 +30,13 @@ export class HistoryEntry {
 
   /** What it belongs to is closed. */
   remove(): void {
-    if (this.exists) {
-      this.exists = false;
-      history.back();
-    }
+    // The browser's own "back" may have come just before, and be on its way still: a second step would leave the page.
+    setTimeout(() => {
+      if (this.exists) {
+        this.exists = false;
+        history.back();
+      }
+    });
   }
 
   private leave(): void {

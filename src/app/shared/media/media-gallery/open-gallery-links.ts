@@ -3,6 +3,8 @@ import { appendToPage } from '@app/shared/layout/append-to-page';
 import type { GallerySlide } from './media-gallery.component';
 
 let takesStepBack: (() => void) | undefined;
+/** The address of the page below the gallery. */
+let coveredAddress: string | undefined;
 /** The entry of the gallery that was closed last: "forward" leads there, to nothing. */
 let closedEntry: number | undefined;
 
@@ -13,6 +15,9 @@ window.addEventListener('popstate', step => {
   if (take) {
     takesStepBack = undefined;
     take();
+    if (location.href !== coveredAddress) {
+      return; // Several steps at once, which lead to another page.
+    }
   } else if (entry !== undefined && entry === closedEntry) {
     takesStepBack = () => undefined;
     history.back();
@@ -29,6 +34,7 @@ window.addEventListener('popstate', step => {
  */
 export function enterGallery(leave: () => void): void {
   const gallery = Date.now();
+  coveredAddress = location.href;
   // Not through `Location`: to the router this stays the entry that it knows.
   history.pushState({ ...history.state, gallery }, '');
   takesStepBack = () => {
