@@ -4,8 +4,8 @@ import { MatAutocompleteTrigger } from '@angular/material/autocomplete';
 /** Until the suggestions answer what is typed, Enter chooses none of them. */
 @Directive({ selector: '[trelvaAnsweredText]' })
 export class AnsweredTextDirective {
-  /** The text that was last searched for. */
-  readonly answeredText = input.required<string>({ alias: 'trelvaAnsweredText' });
+  /** The text that was last searched for; nothing while its answer is on the way. */
+  readonly answeredText = input.required<string | undefined>({ alias: 'trelvaAnsweredText' });
 
   constructor() {
     const field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;

@@ -47,9 +47,11 @@ export class AccountSwitcherContentComponent {
     })),
   );
 
-  protected switchAccount({ companyId, username }: ConnectedAccount): void {
+  protected async switchAccount({ companyId, username }: ConnectedAccount): Promise<void> {
     this.chosen.emit();
-    void this.#authentication.switchAccount(companyId, username);
+    if (await this.#unsavedChanges.mayReload()) {
+      await this.#authentication.switchAccount(companyId, username);
+    }
   }
 
   protected addAccount(): void {

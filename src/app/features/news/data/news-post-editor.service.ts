@@ -98,8 +98,8 @@ export class NewsPostEditorService {
     return this.api.updateNewsUsingPOST(news.messageId, message);
   }
 
-  /** The company's tags that fit what is being typed. */
-  proposeTags(form: NewsPostForm): Observable<string[]> {
+  /** The company's tags that fit what is being typed; nothing while they are looked for. */
+  proposeTags(form: NewsPostForm): Observable<string[] | undefined> {
     return form.controls.tags.controls.inputText.valueChanges.pipe(
       debounceTime(APP_CONSTANTS.debounceInMs),
       distinctUntilChanged(),
@@ -107,7 +107,7 @@ export class NewsPostEditorService {
         text && text.length >= SHORTEST_TAG
           ? this.api.proposeTagsUsingGET(text).pipe(
               catchError(() => of([])),
-              startWith([]),
+              startWith(undefined),
             )
           : of([]),
       ),

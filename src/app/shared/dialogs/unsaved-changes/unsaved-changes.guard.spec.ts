@@ -8,6 +8,7 @@ import { AccountActions } from '@app/core/store';
 import { Subject, filter, firstValueFrom } from 'rxjs';
 import { FakeCompanies } from '@testing/fake-companies';
 import { Page, openPage } from '@testing/page';
+import { holdReloadsWhile } from './hold-reload';
 import { PageWithForm, UnsavedChangesGuard } from './unsaved-changes.guard';
 
 @Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
@@ -64,6 +65,20 @@ describe('UnsavedChangesGuard', () => {
     await answer(text);
     expect(await navigation).toBe(leaves);
     expect(router.url).toBe(address);
+  });
+
+  it.each([
+    ['leave', true],
+    ['stay', false],
+  ])('asks before the session ends amid an upload; the answer %s decides', async (text, mayEnd) => {
+    await setup(false);
+    TestBed.runInInjectionContext(() => holdReloadsWhile(() => true));
+    const guard = TestBed.inject(UnsavedChangesGuard);
+    for (const question of [() => guard.mayEndPage(), () => guard.mayReload()]) {
+      const decision = question();
+      await answer(text);
+      expect(await decision).toBe(mayEnd);
+    }
   });
 
   it.each([

@@ -36,9 +36,19 @@ export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
 
   /** Asks before something ends the open page that is no way to another one, such as signing out. */
   async mayEndPage(): Promise<boolean> {
+    const form = this.openForm();
+    return form ? firstValueFrom(this.canDeactivate(form)) : this.mayReload();
+  }
+
+  /** Asks about all that the browser would ask about, such as an upload. A form does so when its page is left. */
+  async mayReload(): Promise<boolean> {
+    const losesNothing = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+    return !!this.openForm() || losesNothing() || !!(await this.dialogs.open(UnsavedChangesDialogComponent));
+  }
+
+  private openForm(): PageWithForm | undefined {
     const isDirty = (page: Partial<PageWithForm>): page is PageWithForm => !!page.isFormDirty?.();
-    const form = this.openPages().find(isDirty);
-    return !form || firstValueFrom(this.canDeactivate(form));
+    return this.openPages().find(isDirty);
   }
 
   /** What is being saved is only lost when that fails, or when the user doesn't wait for it. */

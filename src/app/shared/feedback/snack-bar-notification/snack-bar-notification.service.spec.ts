@@ -105,6 +105,12 @@ describe('SnackBarNotificationService', () => {
     expect(onScreen()).toHaveLength(stays ? 1 : 0);
   });
 
+  it('stays with its action when something opens beside the page', async () => {
+    notify('New version', 'action');
+    await TestBed.inject(Router).navigateByUrl('/elsewhere', { skipLocationChange: true });
+    expect(onScreen()).toHaveLength(1);
+  });
+
   it('lets what can wait come after the notices on screen', async () => {
     const free = vi.fn();
     void TestBed.inject(SnackBarNotificationService).whenFree().then(free);

@@ -119,6 +119,8 @@ export class SnackBarNotificationService {
       this.router.events
         .pipe(
           filter(event => event instanceof NavigationEnd),
+          // Something may only have opened beside the page.
+          filter(() => !this.router.currentNavigation()?.extras.skipLocationChange),
           take(1),
           takeUntil(closed$),
         )

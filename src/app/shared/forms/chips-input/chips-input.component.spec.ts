@@ -18,7 +18,8 @@ describe('ChipsInputComponent', () => {
     fixture.componentRef.setInput('maxItems', 3);
     fixture.componentRef.setInput('suggestionResult', ['Bern', 'ZÜRICH']);
     const field = await TestbedHarnessEnvironment.harnessForFixture(fixture, ChipsInputHarness);
-    return { form, field };
+    const suggest = (found?: string[]) => fixture.componentRef.setInput('suggestionResult', found);
+    return { form, field, suggest };
   };
 
   it('makes a chip of each text that a separator ends', async () => {
@@ -59,10 +60,14 @@ describe('ChipsInputComponent', () => {
 
   it('takes Enter for no suggestion before those for the typed text are there', async () => {
     vi.useFakeTimers({ shouldAdvanceTime: true });
-    const { field } = await setup();
+    const { field, suggest } = await setup();
     await field.type('Bern', TestKey.DOWN_ARROW, TestKey.ENTER);
     expect(await field.getChips()).toEqual(['Zürich']);
+    suggest(undefined);
     await vi.advanceTimersByTimeAsync(600);
+    await field.press(TestKey.ENTER);
+    expect(await field.getChips()).toEqual(['Zürich']);
+    suggest(['Bern', 'ZÜRICH']);
     await field.press(TestKey.ENTER);
     expect(await field.getChips()).toEqual(['Zürich', 'Bern']);
     vi.useRealTimers();

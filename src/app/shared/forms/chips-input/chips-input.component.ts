@@ -10,6 +10,7 @@ import {
   effect,
   inject,
   input,
+  linkedSignal,
   signal,
   viewChild,
   viewChildren,
@@ -79,7 +80,8 @@ export class ChipsInputComponent {
   readonly errorMessage = input<string | null>();
   /** With as many chips, nothing more can be typed. */
   readonly maxItems = input<number>();
-  readonly suggestionResult = input<readonly string[]>([]);
+  /** Nothing while they are looked for: until then the earlier ones stay, and Enter takes none of them. */
+  readonly suggestionResult = input<readonly string[] | undefined>([]);
   /** What is only typed never becomes a chip. */
   readonly onlySuggestions = input(false, { transform: booleanAttribute });
 
@@ -92,6 +94,10 @@ export class ChipsInputComponent {
 
   protected readonly chips = controlSignal(this.parentForm, form => form.controls.chipsItem.value ?? []);
   protected readonly isDisabled = controlSignal(this.parentForm, form => form.disabled);
+  protected readonly shownSuggestions = linkedSignal<readonly string[] | undefined, readonly string[]>({
+    source: this.suggestionResult,
+    computation: (found, earlier) => found ?? earlier?.value ?? [],
+  });
   /** Why a text doesn't become a chip. It outlasts the text, which goes when the field is left. */
   protected readonly refusal = signal<{ key: TextKey; params: object } | undefined>(undefined);
   /** What the caller looks for suggestions with. */

@@ -106,11 +106,11 @@ export class PersonFieldsComponent {
   );
 
   /** Suggestions are only a help: without them the user types the whole name. */
-  private lookUp(text: string): Observable<string[]> {
+  private lookUp(text: string): Observable<string[] | undefined> {
     return this.alertsApi.listLocationsUsingGET(text, 0, APP_CONSTANTS.pageSize).pipe(
       map(locations => locations.map(({ name }) => name)),
       catchError(() => of([])),
-      startWith([]),
+      startWith(undefined),
     );
   }
 }
