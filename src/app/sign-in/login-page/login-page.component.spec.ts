@@ -98,7 +98,10 @@ describe('sign-in page', () => {
     expect(element<HTMLInputElement>('[type=checkbox]')?.checked).toBe(isTicked);
   });
 
-  it('asks for the password of the account that was used last', async () => {
+  it.each([
+    ['who is remembered', 'acme', 'anna'],
+    ['who is not', '', ''],
+  ])('asks the account that was used last for its password: %s', async (_, companyId, username) => {
     const { access_token: accessToken, refresh_token: refreshToken } = companies.issue('anna', 'acme');
     companies.details = { enterprise: { automaticLogin: false } };
     const [anna, ben] = [
@@ -107,12 +110,14 @@ describe('sign-in page', () => {
     ];
     const account = { ...anna, id: 'acme-anna', accessToken, refreshToken, lastLogin: 1, isSession: false };
     localStorage.setItem('marlune-accounts', JSON.stringify([account]));
-    localStorage.setItem('acmeanna', JSON.stringify(anna));
+    if (username) {
+      localStorage.setItem('acmeanna', JSON.stringify(anna));
+    }
     localStorage.setItem('PREFILL_KEY', JSON.stringify(ben));
     await open();
     expect(element<HTMLInputElement>('#username')?.value).toBe('ben');
-    await vi.waitFor(() => expect(element<HTMLInputElement>('#username')?.value).toBe('anna'), 3000);
-    expect(element<HTMLInputElement>('#companyId')?.value).toBe('acme');
+    await vi.waitFor(() => expect(element<HTMLInputElement>('#username')?.value).toBe(username), 3000);
+    expect(element<HTMLInputElement>('#companyId')?.value).toBe(companyId);
   });
 
   it.each([

@@ -140,11 +140,12 @@ export class LoginComponent implements OnInit {
     this.submitted.set(false);
   }
 
+  /** Whom it has shown at first may be somebody else than who is asked for the password now. */
   private prefill(remembered?: PrefilledUserInfo, chosen?: PrefilledUserInfo): void {
     const shown = remembered ?? chosen;
-    if (shown) {
-      this.form.companyId.set(shown.companyId);
-      this.form.username.set(shown.email ?? shown.username);
+    if (shown || this.form.rememberUser()) {
+      this.form.companyId.set(shown?.companyId ?? this.companyId() ?? '');
+      this.form.username.set(shown?.email ?? shown?.username ?? '');
       this.form.rememberUser.set(!!remembered);
     }
   }
