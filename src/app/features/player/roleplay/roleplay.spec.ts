@@ -144,6 +144,26 @@ describe('a roleplay', () => {
     expect(page.text('[role=log]')?.includes('Hello')).toBe(marks === 1);
   });
 
+  it('begins also when its history can’t be read for a while after the line is back', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    onTestFinished(() => void vi.useRealTimers());
+    const account = { userId: 1, companyId: 'acme' };
+    const page = await open();
+    server.fail('/70/history');
+    for (const change of ['setUserSocketOnline', 'setUserSocketOffline', 'setUserSocketOnline'] as const) {
+      page.store.dispatch(AccountActions[change](account));
+      await page.settle();
+    }
+    for (let seconds = 0; seconds < 120; seconds += 20) {
+      await vi.advanceTimersByTimeAsync(20_000);
+      await page.settle();
+    }
+    server.on('/70/history', () => []);
+    await vi.advanceTimersByTimeAsync(20_000);
+    await page.settle();
+    expect(page.socket.sent).toHaveLength(2);
+  });
+
   it('keeps what is typed during a recording until its transcript is there', async () => {
     const page = await open();
     server

@@ -5,7 +5,7 @@ import { ChatSocketService } from '@app/core/chat/chat-socket.service';
 import { selectCurrentUserId, selectIsCurrentAccountSocketOnline } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { Store } from '@ngrx/store';
-import { Subscription, retry } from 'rxjs';
+import { Subscription, retry, timer } from 'rxjs';
 import { injectChannelEvents } from './channel-events';
 import { Turn } from './turn-draft';
 
@@ -22,7 +22,8 @@ export interface RoleplayChatMessage extends Pick<
 }
 
 const SESSION_END_ID = -1;
-const CATCH_UP_ATTEMPTS = { count: 3, delay: 2000 };
+/** Without the history, the conversation may never begin, and lost turns stay lost. */
+const CATCH_UP_ATTEMPTS = { delay: (_: unknown, count: number) => timer(2000 * Math.min(count, 10)) };
 
 /** What has been said in a channel since it was opened. Make it where `inject()` works. */
 export class RoleplayStore {
@@ -95,19 +96,15 @@ export class RoleplayStore {
     return this.chatApi.named
       .channelHistoryUsingGET({ channelId, pageSize: APP_CONSTANTS.chatMessagesHistorySize })
       .pipe(retry(CATCH_UP_ATTEMPTS))
-      .subscribe({
-        next: newestFirst => {
-          if (!newestFirst.length) {
-            this.socket.markChannelRead(channelId);
-          }
-          newestFirst
-            .filter(({ messageType }) => messageType !== 'SYSTEM_READ')
-            .reverse()
-            .forEach(message => this.receive(message));
-          this.returnLost(doubtful);
-        },
-        // The conversation goes on with what it has.
-        error: () => undefined,
+      .subscribe(newestFirst => {
+        if (!newestFirst.length) {
+          this.socket.markChannelRead(channelId);
+        }
+        newestFirst
+          .filter(({ messageType }) => messageType !== 'SYSTEM_READ')
+          .reverse()
+          .forEach(message => this.receive(message));
+        this.returnLost(doubtful);
       });
   }
 
