@@ -81,6 +81,18 @@ describe('UnsavedChangesGuard', () => {
     }
   });
 
+  it('shows that signing out waits for a save', async () => {
+    await setup(true);
+    const work = TestBed.inject(PendingWork);
+    const save = new Subject<void>();
+    work.track('save', save).subscribe({ complete: () => (FormPage.isDirty = false) });
+    const mayEnd = TestBed.inject(UnsavedChangesGuard).mayEndPage();
+    await firstValueFrom(work.isNoticeable.pipe(filter(isNoticeable => isNoticeable)));
+    save.complete();
+    expect(await mayEnd).toBe(true);
+    expect(await firstValueFrom(work.isNoticeable)).toBe(false);
+  });
+
   it.each([
     ['goes on once it is saved', true, '/news'],
     ['asks once that has failed', false, '/form'],

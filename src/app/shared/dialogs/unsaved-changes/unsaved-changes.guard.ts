@@ -53,7 +53,8 @@ export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
 
   /** What is being saved is only lost when that fails, or when the user doesn't wait for it. */
   private async decide(page: PageWithForm): Promise<boolean> {
-    await firstValueFrom(race(this.work.ended(), timer(SAVING_TIME_MS)));
+    // As a load, which shows that the click counts and isn't waited for itself.
+    await firstValueFrom(this.work.track('load', race(this.work.ended(), timer(SAVING_TIME_MS))));
     if (!page.isFormDirty()) {
       return true;
     }
