@@ -24,7 +24,8 @@ export class ContentProgressService {
   private readonly user = inject(Store).selectSignal(selectCurrentUserInfo);
   private readonly outcomes = inject(RequestOutcomes);
   private readonly changed = new Subject<QuizPlayDetailsDTO>();
-  private failure?: HttpErrorResponse;
+  /** Of each content whose completion may have arrived all the same. */
+  private readonly failures = new Map<number, HttpErrorResponse>();
 
   /** The new state of each content that was changed, to whatever shows it or depends on it. */
   readonly changes = this.changed.asObservable();
@@ -51,10 +52,13 @@ export class ContentProgressService {
               if (details.playStatus === 'START') {
                 return this.api
                   .completeProgressUsingPOST(contentId, moduleId)
-                  .pipe(tap({ error: (failure: HttpErrorResponse) => (this.failure = failure) }));
+                  .pipe(
+                    tap({ error: (failure: HttpErrorResponse) => this.failures.set(contentId, failure) }),
+                  );
               }
-              if (this.failure) {
-                this.outcomes.noteDone(this.failure);
+              const failure = this.failures.get(contentId);
+              if (failure) {
+                this.outcomes.noteDone(failure);
               }
               return of(details);
             }),
