@@ -19,7 +19,7 @@ export const isForbidden = (failure: unknown): boolean =>
   failure instanceof HttpErrorResponse && failure.status === HttpStatusCode.Forbidden;
 
 /** The server has answered, and said no: it would do so again. */
-export const isRefused = (failure: unknown): boolean =>
+export const isRejected = (failure: unknown): boolean =>
   failure instanceof HttpErrorResponse && failure.status >= 400 && failure.status < 500;
 
 /** Another device, or a try whose answer was lost, may have deleted it already: that is an answer, and no failure. */
@@ -38,7 +38,7 @@ export const ifDone = (
 ): Observable<unknown> =>
   answer.pipe(
     catchError((failure: unknown) =>
-      isRefused(failure)
+      isRejected(failure)
         ? isDone.pipe(switchMap(done => (done ? instead : throwError(() => failure))))
         : throwError(() => failure),
     ),

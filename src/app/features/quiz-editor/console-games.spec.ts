@@ -319,6 +319,13 @@ describe('the levels', () => {
     await vi.waitFor(() => expect(page.texts('trelva-level h3')).toEqual(['Level 1', 'Copy']));
   });
 
+  it("says why a level can't be duplicated once a colleague has published the content", async () => {
+    const { page, server } = await edit('content');
+    server.fail('/lot/create', 409).on('/9/game/get', () => ({ appId: 9, status: 'PLAY' }));
+    await page.press('duplicate_level');
+    await page.expectNotice('content_published_meanwhile');
+  });
+
   it('saves a title that is still being typed before the next step opens', async () => {
     const { page, server, shown } = await edit('content');
     server.fail('/lot/21/edit');

@@ -147,6 +147,7 @@ export class ManageEnterprisePageComponent implements PageWithForm {
       },
       request: () => this.usersApi.importUsersFromExternalSystemUsingPOST(),
       success: 'user_sync_complete',
+      error: 'server_error',
     });
 
   /** New terms stop everybody in the company until they have accepted them. */

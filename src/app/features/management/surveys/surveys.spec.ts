@@ -91,6 +91,9 @@ describe('the list of surveys', () => {
     [0, 'publish', [], 'LIVE', 'survey_publish_success'],
     [0, 'schedule', ['schedule'], 'LIVE', 'batch_editing_error_not_allow_play_to_schedule_message'],
     [2, 'unpublish', ['unpublish'], 'INACTIVE', 'unpublish_survey_success'],
+    [1, 'remove_schedule', [], 'DRAFT', 'survey_unscheduled_notification'],
+    [1, 'remove_schedule', [], 'LIVE', 'survey_published_meanwhile'],
+    [0, 'delete', ['category_delete_confirm', 'delete'], 'LIVE', 'survey_published_meanwhile'],
   ])(
     'knows what a colleague has done to survey %i before it was to %s',
     async (id, entry, answers, status, notice) => {
@@ -104,6 +107,7 @@ describe('the list of surveys', () => {
         await (await page.dialog()).press(answer);
       }
       await page.expectNotice(notice);
+      expect(page.server.asked('/search')).toHaveLength(2);
     },
   );
 

@@ -102,7 +102,7 @@ export class NewsEffects {
           .pipe(
             map(news => NewsActions.loadNewsfeedWithFilterSuccess({ news })),
             catchError((error: unknown) => {
-              this.notices.failure(error);
+              this.notices.failure(error, 'server_error');
               return of(NewsActions.loadNewsfeedWithFilterFailure());
             }),
             this.untilReplaced(),

@@ -4,7 +4,7 @@ import { ItemPublicDTO } from '@app/api/model/item-public-dto';
 import { LotListPublicDTO } from '@app/api/model/lot-list-public-dto';
 import { PendingWork } from '@app/core/events/pending-work';
 import { TextKey } from '@app/core/language/text-key';
-import { isGone, isRefused } from '@app/core/util/error-code';
+import { isGone, isRejected } from '@app/core/util/error-code';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { notSaved } from '@app/shared/forms/not-saved';
 import { fields } from '@app/shared/forms/record/merge';
@@ -113,13 +113,13 @@ export class LevelsService {
         );
         const copy = new EditedLevel({ ...lot, itemList: saved });
         if (failures.length) {
-          this.notices.failure(failures[0]);
+          this.notices.failure(failures[0], await this.whyNotSaved(failures[0]));
           await this.readAgain(copy);
         }
         this.append(copy);
       });
     } catch (error) {
-      this.notices.failure(error);
+      this.notices.failure(error, await this.whyNotSaved(error));
       // Perhaps only the answer was lost. If this fails too, the notice has said all there is.
       await this.showUnknownLevels(gameId).catch(() => undefined);
     } finally {
@@ -201,7 +201,7 @@ export class LevelsService {
   /** What to say of a change that the server didn't take: perhaps a colleague has published the content meanwhile. */
   async whyNotSaved(failure: unknown, otherwise: TextKey = 'server_error'): Promise<TextKey> {
     const { appId } = this.content.game();
-    if (isGone(failure) || !isRefused(failure) || !appId || !this.content.isDraft()) {
+    if (isGone(failure) || !isRejected(failure) || !appId || !this.content.isDraft()) {
       return isGone(failure) ? notSaved(failure) : otherwise;
     }
     const { status = 'DRAFT' } = await this.rest.detailsGame(appId, true).catch(() => this.content.game());

@@ -75,7 +75,7 @@ export class SurveyActionsService {
     return this.rowActions.run({
       once: `delete survey ${id}`,
       confirmDeletion: { title: 'delete_survey', message: 'delete_survey_message', showCheckbox: true },
-      request: () => this.surveysApi.deleteUsingPOST(id),
+      request: () => this.status.delete(id),
       success: 'delete_survey_success',
     });
   }

@@ -1,5 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
 import { MatButton, MatIconButton } from '@angular/material/button';
 import { MatSortHeader } from '@angular/material/sort';
@@ -18,6 +19,7 @@ import { TablePageComponent } from '@app/shared/lists/table-page/table-page.comp
 import { TableRowsDirective } from '@app/shared/lists/table-page/table-rows.directive';
 import { IconName } from '@app/shared/media/svg-icon/icon-set';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
+import { SurveyStatusService } from '@app/shared/posts/survey-status.service';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -101,6 +103,12 @@ export class SurveysPageComponent {
       ),
     key: survey => survey.id,
   });
+
+  constructor() {
+    inject(SurveyStatusService)
+      .outdated.pipe(takeUntilDestroyed())
+      .subscribe(() => this.surveys.reload());
+  }
 
   protected menuOf(survey: SurveyDTO): MenuEntries {
     const { id, status } = survey;
