@@ -1,4 +1,4 @@
-import type { Page, Route } from '@playwright/test';
+import type { Locator, Page, Route } from '@playwright/test';
 import { PHONE, expect, expectAccessible, signIn, test } from './support';
 
 /** Luca and Jonas alone; a group of four with both and Elena; and a group with months of talk. */
@@ -11,6 +11,11 @@ const list = (page: Page) => page.getByRole('region', { name: 'Messages' });
 const message = (page: Page, text: string) => page.locator('trelva-chat-message', { hasText: text });
 const newest = (page: Page) => page.locator('trelva-chat-message').last();
 const field = (page: Page) => page.getByRole('textbox', { name: 'Write a message' });
+/** The player takes no click before it knows how long the sound is. */
+async function listen(area: Locator) {
+  await expect(area.locator('trelva-audio-player .time')).not.toHaveText('00:00');
+  await area.getByRole('button', { name: 'Play' }).click();
+}
 const entry = (page: Page, name: string) => page.getByRole('menuitem', { name });
 
 async function write(page: Page, text: string): Promise<void> {
@@ -61,7 +66,7 @@ test('a voice message is recorded as MP3 and played on the other side', async ({
   await expectAccessible(luca, 'main');
   await luca.getByRole('button', { name: 'Send' }).click();
 
-  await newest(jonas).getByRole('button', { name: 'Play' }).click();
+  await listen(newest(jonas));
   const audio = newest(jonas).locator('audio');
   await expect
     .poll(() => audio.evaluate((sound: HTMLAudioElement) => sound.currentTime))
@@ -271,7 +276,7 @@ test('far from the screen a voice message plays on, and a picture is still in th
   const page = await enter('elena.marti', GROUP);
   await message(page, 'Later 34').waitFor();
   await list(page).evaluate(area => area.scrollTo(0, -35 * 86 - 200));
-  await list(page).getByRole('button', { name: 'Play' }).click();
+  await listen(list(page));
   await expect(list(page).getByRole('button', { name: 'Pause' })).toBeVisible();
   const sound = await page.locator('audio').elementHandle();
 
