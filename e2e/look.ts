@@ -18,7 +18,8 @@ for (const [name, screen] of Object.entries(SCREENS)) {
       await signIn(page, company, username);
       // All pages belong to one visit: some companies want the password again at the next.
       await page.addInitScript(
-        account => window === top && sessionStorage.setItem('marlune-visit', JSON.stringify([account])),
+        account =>
+          window === top && sessionStorage.setItem('marlune-visit', JSON.stringify({ accounts: [account] })),
         `${company.id}-${username}`,
       );
       for (const address of addresses) {
