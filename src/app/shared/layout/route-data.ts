@@ -1,6 +1,6 @@
 import { Signal, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, ActivatedRouteSnapshot } from '@angular/router';
+import { ActivatedRoute, ActivatedRouteSnapshot, ParamMap } from '@angular/router';
 import { combineLatest, map } from 'rxjs';
 
 /** What a resolver of the page's route has loaded, now and after each change of the address. */
@@ -21,15 +21,22 @@ function dataOf<Value>(route: ActivatedRoute, key: string): Signal<Value> {
 
 /** An id in the address, from the nearest route that names it; 0, which no record has, when there is none. */
 export function routeId(route: ActivatedRouteSnapshot, name = 'id'): number {
-  const holder = [...route.pathFromRoot].reverse().find(({ paramMap }) => paramMap.has(name));
-  return Number.parseInt(holder?.paramMap.get(name) ?? '', 10) || 0;
+  return idIn(
+    route.pathFromRoot.map(({ paramMap }) => paramMap),
+    name,
+  );
+}
+
+/** From the last of these, the nearest, that names it. */
+function idIn(params: ParamMap[], name: string): number {
+  return Number.parseInt(params.findLast(one => one.has(name))?.get(name) ?? '', 10) || 0;
 }
 
 /** An id in this page's address, as it changes. */
 export function idInAddress(name = 'id'): Signal<number> {
-  const route = inject(ActivatedRoute);
-  const changes = combineLatest(route.pathFromRoot.map(({ params }) => params));
-  return toSignal(changes.pipe(map(() => routeId(route.snapshot, name))), { requireSync: true });
+  const changes = combineLatest(inject(ActivatedRoute).pathFromRoot.map(({ paramMap }) => paramMap));
+  // Not from the snapshots: where only a route above has changed, the page's own is the former one still.
+  return toSignal(changes.pipe(map(all => idIn(all, name))), { requireSync: true });
 }
 
 /** A query parameter; empty when the address has none. */

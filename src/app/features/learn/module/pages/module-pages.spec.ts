@@ -147,6 +147,16 @@ describe('a module’s page', () => {
     expect(states()).toEqual(['0%', 'locked']);
   });
 
+  it('shows the contents of the next module on the same tab', async () => {
+    const server = serverWith({ sections: [{ id: 1, title: 'One' }], contents: [content(9)] })
+      .on('/rest/learning/modules/6', () => ({ id: 6, title: 'Milk', progress: 0 }))
+      .on('/modules/6/sections', () => [{ id: 2, title: 'Two' }])
+      .on('/modules/6/sections/2/content?page=', () => [content(10)]);
+    const page = await open('/content', server);
+    await page.goTo('/learn/modules/6/content');
+    await vi.waitFor(() => expect(page.texts('h3')).toEqual(['Content 10']));
+  });
+
   it('marks a section anew when a task in it is done, and leaves it open', async () => {
     const task = content(1, { contentType: 'MANUAL_TASK' });
     const sections = (isDone: boolean) => () => [
