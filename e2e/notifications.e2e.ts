@@ -53,6 +53,11 @@ test('tells at once what others do, and leads there', async ({ enter }) => {
   await news.first().click();
   await expect(nina.getByText('And on Mondays?')).toBeVisible();
   await expect(answer).toHaveValue('Until one');
+
+  // Another post replaces this one, with its own comments.
+  await bell(nina).click();
+  await menu(nina).getByRole('link', { name: 'Thank you for a record December' }).click();
+  await expect(nina.getByText('So proud of all of you.')).toBeVisible();
 });
 
 test('works with the keyboard alone, and leaves the menu open for the next mark', async ({ enter }) => {
