@@ -4,6 +4,7 @@ import { settle } from '@testing/harnesses';
 import { firstValueFrom } from 'rxjs';
 import { AccountUser } from '../events/bus-event';
 import { AccountActions } from '../store';
+import { effectUpdatePendingMessageStatusToFailed } from '../store/chat/chat-pending-message.actions';
 import { ChatSocketService, TypingEvent } from './chat-socket.service';
 import { PendingMessagesStore } from './pending-messages.store';
 
@@ -79,6 +80,21 @@ describe('ChatSocketService', () => {
     expect(socket.sent).toEqual([
       { user: USER, messageType: 'CHAT', channelId: 5, message: '', attachedAppId: 70 },
     ]);
+  });
+
+  it('sends what was written while the socket was replaced, in order, except a message that has failed', () => {
+    const { chat, store, socket, setOnline } = setUp();
+    const write = (message: string) => chat.sendTextMessage({ channelId: 5, message }).subscribe();
+    const messageId = 'a-b-c-d-e';
+    vi.spyOn(crypto, 'randomUUID').mockReturnValueOnce(messageId);
+    setOnline(false);
+    ['Hi', 'Are you there?', 'It is me'].forEach(write);
+    store.dispatch(effectUpdatePendingMessageStatusToFailed({ messageId }));
+    // Its opening is not known everywhere yet.
+    socket.isOpen = true;
+    write('Hello?');
+    setOnline(true);
+    expect(socket.sent.map(({ message }) => message)).toEqual(['Are you there?', 'It is me', 'Hello?']);
   });
 
   it('marks the chat as seen on returning to the page, if something is unread', () => {

@@ -15,6 +15,7 @@ import { selectCurrentAccountHasChatsUnread, selectIsCurrentAccountSocketOnline 
 import { removeDraftMessage, wsRemovePendingMessage } from '../store/chat/chat-channel.actions';
 import {
   addNewMessageAsPending,
+  effectUpdatePendingMessageStatusToFailed,
   updatePendingMessageStatusToPending,
 } from '../store/chat/chat-pending-message.actions';
 import { WebsocketService } from '../websocket/websocket.service';
@@ -50,8 +51,8 @@ export class ChatSocketService {
 
   private readonly received$ = inject(EventBusService).on('MessageDTO').pipe(ofCurrentAccount());
   private readonly storedFramesWanted = new Subject<void>();
-  /** They have no `clientUuid` by which the server could tell a second copy, so each is sent only once. */
-  private refusedAnnouncements: MessageDTO[] = [];
+  /** What the socket didn't take, such as while a new token replaces it. Each goes out once. */
+  private refused: MessageDTO[] = [];
 
   constructor() {
     const page = inject(DOCUMENT);
@@ -62,11 +63,18 @@ export class ChatSocketService {
       .pipe(debounceTime(STORED_FRAMES_DELAY_MS), filter(isOnline), takeUntilDestroyed())
       .subscribe(() => {
         this.storedFrames.getAll().forEach(frame => this.send(frame));
-        this.refusedAnnouncements = this.refusedAnnouncements.filter(frame => !this.send(frame));
+        this.sendInTurn();
       });
-    inject(Actions)
+    const actions = inject(Actions);
+    actions
       .pipe(ofType(wsRemovePendingMessage), ofCurrentAccount(), takeUntilDestroyed())
       .subscribe(({ message }) => this.storedFrames.remove(message));
+    // From then on only its writer sends it again.
+    actions
+      .pipe(ofType(effectUpdatePendingMessageStatusToFailed), takeUntilDestroyed())
+      .subscribe(({ messageId }) => {
+        this.refused = this.refused.filter(({ clientUuid }) => clientUuid !== messageId);
+      });
 
     fromEvent(page, 'visibilitychange')
       .pipe(
@@ -104,7 +112,7 @@ export class ChatSocketService {
           timestamp: new Date().toISOString(),
           status: 'PENDING',
         };
-        this.send(frameOf(pending));
+        this.sendInTurn(frameOf(pending));
         this.store.dispatch(addNewMessageAsPending({ message: pending }));
       }),
     );
@@ -112,7 +120,7 @@ export class ChatSocketService {
 
   resendPendingMessage(message: PendingChatMessage): void {
     if (message.status === 'FAILED') {
-      this.send(frameOf(message));
+      this.sendInTurn(frameOf(message));
       this.store.dispatch(updatePendingMessageStatusToPending({ messageId: message.messageId }));
     }
   }
@@ -124,10 +132,7 @@ export class ChatSocketService {
 
   /** Announces a poll, at once or when the socket is back. */
   sendAttachtedApp(channelId: number, appId: number): void {
-    const frame = { ...this.frame('CHAT', channelId), message: '', attachedAppId: appId };
-    if (!this.send(frame)) {
-      this.refusedAnnouncements.push(frame);
-    }
+    this.sendInTurn({ ...this.frame('CHAT', channelId), message: '', attachedAppId: appId });
   }
 
   markChannelRead(channelId: number): boolean {
@@ -177,6 +182,11 @@ export class ChatSocketService {
   private sender(): UserProfileDTO {
     const { enterpriseId, userId, screenName } = this.users.currentUser;
     return { enterpriseId, userId, screenName } as UserProfileDTO;
+  }
+
+  /** At once, or when the socket is back; in the order in which they were written. */
+  private sendInTurn(...frames: MessageDTO[]): void {
+    this.refused = [...this.refused, ...frames].filter(frame => !this.send(frame));
   }
 
   private send(frame: MessageDTO): boolean {
