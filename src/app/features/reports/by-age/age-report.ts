@@ -1,7 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { computed, signal } from '@angular/core';
-import { Observable, defer, shareReplay } from 'rxjs';
+import { Observable, ObservableInput, defer, of, shareReplay, switchMap } from 'rxjs';
 import { TextKey } from '@app/core/language/text-key';
+import { MAX_LISTED_USERS } from '@app/core/rest/report-query';
 import { LoadedRecord } from '@app/shared/lists/loaded-record/loaded-record';
 import { toPercent, writePercent } from '../percent';
 import { AGE_BUCKETS, AgeBucket, Period, boundsOf, periodsAt } from './age-buckets';
@@ -31,7 +32,8 @@ export interface AgeReportOptions<Query> {
   /** The filters. Nothing is asked for while they are undefined. */
   query: () => Query | undefined;
   count: (bounds: number[], query: Query) => Promise<AgeCounts>;
-  list: (period: Period, query: Query) => Promise<AgeUser[]>;
+  /** One page of them. */
+  list: (period: Period, query: Query, page?: number) => Promise<AgeUser[]>;
   titles: readonly [TextKey, TextKey, TextKey, TextKey, TextKey];
   /** A last slice for `neverCount`. With it the shares are of all users, without it of those in the buckets. */
   never?: AgeBucket;
@@ -58,13 +60,18 @@ export class AgeReport<Query = unknown> {
     }
 
     const whole = never ? usersCount : buckets.reduce((sum, one) => sum + one, 0);
-    const slice = (bucket: AgeBucket, title: TextKey, count: number, ask: () => Promise<AgeUser[]>) => ({
+    const slice = (
+      bucket: AgeBucket,
+      title: TextKey,
+      count: number,
+      ask: () => ObservableInput<AgeUser[]>,
+    ) => ({
       ...bucket,
       title,
       count,
       percent: writePercent(toPercent(whole ? count / whole : 0)),
-      // Asked for when first shown, and again only after a failure.
-      users: defer(ask).pipe(shareReplay(1)),
+      // Asked for when first shown, and again only when no answer has come.
+      users: defer(ask).pipe(shareReplay({ bufferSize: 1, refCount: true })),
     });
     const slices = AGE_BUCKETS.map((bucket, index) =>
       slice(bucket, titles[index] ?? bucket.label, buckets[index] ?? 0, () =>
@@ -72,10 +79,25 @@ export class AgeReport<Query = unknown> {
       ),
     );
     if (never) {
-      // Without bounds the server lists everybody.
-      const undated = async () => (await list({}, query)).filter(user => !user.lastDateTime);
-      slices.push(slice(never, never.label, neverCount, undated));
+      slices.push(slice(never, never.label, neverCount, () => this.undated(query, neverCount)));
     }
     return { slices, usersCount };
+  }
+
+  /** Without bounds the server lists everybody, and those without a date may stand on any page. */
+  private undated(
+    query: Query,
+    count: number,
+    known: ReadonlyMap<number, AgeUser> = new Map(),
+    page = 0,
+  ): Observable<AgeUser[]> {
+    return defer(() => this.options.list({}, query, page || undefined)).pipe(
+      switchMap(users => {
+        const all = new Map([...known, ...users.map(user => [user.userId, user] as const)]);
+        const found = [...all.values()].filter(({ lastDateTime }) => !lastDateTime);
+        const isEnough = found.length >= Math.min(count, MAX_LISTED_USERS) || all.size === known.size;
+        return isEnough ? of(found.slice(0, MAX_LISTED_USERS)) : this.undated(query, count, all, page + 1);
+      }),
+    );
   }
 }

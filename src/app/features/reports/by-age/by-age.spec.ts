@@ -98,12 +98,20 @@ describe('The recent user activity', () => {
     ]);
   });
 
-  it('lists only those without a date as never logged in', async () => {
-    const page = await open('/recent-user-activity', platform());
+  it('lists only those without a date as never logged in, on whichever page the server has them', async () => {
+    const server = platform()
+      .on(USERS, () => ({ results: [ANN] }))
+      .on('page=1', () => ({ results: [ANN, BOB] }))
+      .on('page=2', () => ({ results: [{ userId: 6, screenName: 'Cem' }] }));
+    const page = await open('/recent-user-activity', server);
     await page.press(/^never_logged_in/);
 
-    expect(page.queries(USERS).at(-1)).toEqual({ pageSize: '250' });
-    expect(page.users()).toEqual(['never_logged_in', '1/8', 'Bob', '—']);
+    expect(page.queries(USERS).slice(1)).toEqual([
+      { pageSize: '250' },
+      { page: '1', pageSize: '250' },
+      { page: '2', pageSize: '250' },
+    ]);
+    expect(page.users()).toEqual(['never_logged_in', '2/8', ...['Bob', '—'], ...['Cem', '—']]);
   });
 
   it('never shows the users of one period under the title of another', async () => {

@@ -44,10 +44,11 @@ export class RecentUserActivityPageComponent {
       const counts = await this.api.getUserActivityCountByBucketUsingGET({ buckets, ...whom });
       return { ...counts, neverCount: counts.usersWithNoActivityCount };
     },
-    list: async ({ start, end }, whom) => {
+    list: async ({ start, end }, whom, page) => {
       const { results } = await this.api.getUserActivitiesByDateUsingGET({
         since: timestamp(start),
         to: timestamp(end),
+        page,
         pageSize: MAX_LISTED_USERS,
         ...whom,
       });
