@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
 import { FakeSocket } from '@testing/fake-socket';
 import { FakeCompanies } from '@testing/fake-companies';
-import { setUpClient } from '@testing/client';
+import { EmptyPage, setUpClient } from '@testing/client';
 import { AccountsStorageService } from './accounts/accounts-storage.service';
 import { accountId, draftsKey } from './accounts/stored-account';
 import { Endpoint } from '../endpoint/endpoint';
@@ -47,7 +47,8 @@ describe('ngAuthenticationService', () => {
   const openPage = () => {
     TestBed.resetTestingModule();
     const providers = [{ provide: UserNotices, useValue: notices }];
-    ({ socket } = setUpClient({ server: companies, user: null, providers }));
+    const routes = [{ path: 'contacts', outlet: 'header-side', component: EmptyPage }];
+    ({ socket } = setUpClient({ server: companies, user: null, routes, providers }));
     authentication = TestBed.inject(ngAuthenticationService);
     accounts = TestBed.inject(AccountsStorageService);
   };
@@ -310,6 +311,7 @@ describe('ngAuthenticationService', () => {
 
     it.each([
       ['on a page', '/home/create?a=b', '/auth/refresh?redirect=%2Fhome%2Fcreate%3Fa%3Db'],
+      ['beside the contacts', '/home(header-side:contacts)?a=b', '/auth/refresh?redirect=%2Fhome%3Fa%3Db'],
       ['on the way to one', '/login?redirect=%2Fhome%3Fa%3Db', '/auth/refresh?redirect=%2Fhome%3Fa%3Db'],
       ['at the sign-in', '/login', '/auth/refresh'],
     ])('lets whoever signs in again go on where they were: %s', async (_, address, next) => {

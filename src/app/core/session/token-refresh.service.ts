@@ -9,6 +9,7 @@ import { EventBusService } from '@app/core/events/event-bus.service';
 import { AccountActions, selectCurrentUserId } from '@app/core/store';
 import { Store } from '@ngrx/store';
 import { Observable, defer, firstValueFrom } from 'rxjs';
+import { isSignInPage } from './is-sign-in-page';
 import { OAuthTokens, TOKEN_PATH, postTokenGrant } from './oauth';
 import { TokenStore } from './token-store';
 import { UserNotices } from './user-notices';
@@ -94,15 +95,18 @@ export class TokenRefreshService {
     const accounts = await this.accounts.getAccounts();
     const isComingBack = !accounts.length || accounts.some(account => account.id === id);
     const queryParams = isComingBack ? { redirect: this.wantedPage() } : undefined;
-    await this.router.navigate(['/auth/refresh'], { queryParams });
+    // Contacts that stayed open beside it would ask for a sign-in of their own.
+    const outlets = { primary: ['auth', 'refresh'], 'header-side': null };
+    await this.router.navigate([{ outlets }], { queryParams });
   }
 
   /** The sign-in pages know it from whoever sent the user there. */
   private wantedPage(): string | undefined {
-    const { url } = this.router;
-    return url.startsWith('/login')
-      ? (this.router.parseUrl(url).queryParams['redirect'] as string | undefined)
-      : url;
+    const page = this.router.createUrlTree([{ outlets: { 'header-side': null } }], {
+      queryParamsHandling: 'preserve',
+      preserveFragment: true,
+    });
+    return isSignInPage(page) ? (page.queryParams['redirect'] as string | undefined) : page.toString();
   }
 
   private async fetchTokens({ companyId, refreshToken }: StoredAccount): Promise<OAuthTokens> {
