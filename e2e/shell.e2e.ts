@@ -306,11 +306,13 @@ test('leaves an unfinished post with the account that wrote it, and asks before 
 
 test('adds an account, switches and signs out, all from the keyboard', async ({ enter, allowError }) => {
   allowError(/400 .*oauth2\/token/);
-  const page = await enter('elena.marti');
+  const page = await enter('elena.marti', '/management/alerts/create');
   const other = await anotherCompany(page);
+  await page.getByLabel('Alert message').fill('The lift is stuck');
 
   const accounts = await openAccounts(page);
   await accounts.getByRole('button', { name: 'Add Account' }).press('Enter');
+  await page.getByRole('button', { name: 'Leave this page' }).press('Enter');
   const dialog = page.getByRole('dialog', { name: 'Add another account' });
   await expect(dialog.getByLabel('Company ID')).toBeFocused();
   await page.keyboard.type(other.id);

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
 import { NotificationPrompts } from '@app/core/notifications/notification-prompts';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { firstValueFrom } from 'rxjs';
@@ -9,6 +9,7 @@ import { TermsOfUseService } from './terms-of-use/terms-of-use.service';
 export class ShellPrompts extends NotificationPrompts {
   readonly #notices = inject(SnackBarNotificationService);
   readonly #termsOfUse = inject(TermsOfUseService);
+  readonly #injector = inject(Injector);
 
   /** Only the user ends the offer: it stays on other pages, and comes back after a notice that took its place. */
   async offerNotifications(): Promise<boolean> {
@@ -21,6 +22,12 @@ export class ShellPrompts extends NotificationPrompts {
       ),
     );
     return dismissedByAction || (!this.#notices.isFree && this.offerNotifications());
+  }
+
+  /** Drafts belong to whoever has signed in, which is nobody yet when this service is made. */
+  async mayReload(): Promise<boolean> {
+    const { UnsavedChangesGuard } = await import('@app/shared/dialogs/unsaved-changes/unsaved-changes.guard');
+    return this.#injector.get(UnsavedChangesGuard).mayReload();
   }
 
   confirmChangedTerms(): Promise<boolean> {

@@ -16,7 +16,7 @@ class FakeNotification {
     FakeNotification.permission = FakeNotification.answer;
   });
   static readonly shown: FakeNotification[] = [];
-  onclick?: () => void;
+  onclick?: () => unknown;
 
   constructor(
     readonly title: string,
@@ -44,6 +44,7 @@ class FakeLocks {
 
 describe('NotificationsService', () => {
   const offerNotifications = vi.fn();
+  const mayReload = vi.fn(async () => true);
   const switchAccount = vi.fn();
   const onScreen = vi.fn(() => '/home');
   const router = {
@@ -73,7 +74,7 @@ describe('NotificationsService', () => {
       providers: [
         { provide: Router, useValue: router },
         { provide: ngAuthenticationService, useValue: { switchAccount } },
-        { provide: NotificationPrompts, useValue: { offerNotifications } },
+        { provide: NotificationPrompts, useValue: { offerNotifications, mayReload } },
       ],
     });
     openTab();
@@ -148,15 +149,18 @@ describe('NotificationsService', () => {
     expect(shown()[0]?.options.body).toHaveLength(expected);
   });
 
-  it('opens the page behind a notification, or the account that it is for', async () => {
+  it('opens the page behind a notification, or the account that it is for unless the user stays', async () => {
     await receive('Soup?');
     await receive('Soup?', 'birch');
-    shown()[0]?.onclick?.();
+    await shown()[0]?.onclick?.();
     expect(router.navigateByUrl).toHaveBeenCalledWith(
       '/messages/3',
       expect.objectContaining({ replaceUrl: true }),
     );
-    shown()[1]?.onclick?.();
+    mayReload.mockResolvedValueOnce(false);
+    await shown()[1]?.onclick?.();
+    expect(switchAccount).not.toHaveBeenCalled();
+    await shown()[1]?.onclick?.();
     expect(switchAccount).toHaveBeenCalledWith('birch', 'ann');
     expect(router.navigateByUrl).toHaveBeenCalledTimes(1);
   });

@@ -100,12 +100,12 @@ export class NotificationsService {
     if (!notification) {
       return;
     }
-    notification.onclick = () => {
+    notification.onclick = async () => {
       window.focus();
       if (this.users.isCurrentUser(account)) {
         void openAnew(this.router, goTo, true);
-      } else {
-        void this.authentication.switchAccount(companyId, username);
+      } else if (await this.prompts.mayReload()) {
+        await this.authentication.switchAccount(companyId, username);
       }
     };
   }

@@ -54,9 +54,11 @@ export class AccountSwitcherContentComponent {
     }
   }
 
-  protected addAccount(): void {
+  protected async addAccount(): Promise<void> {
     this.chosen.emit();
-    void this.#addAccount.start();
+    if (await this.#unsavedChanges.mayChangeOwner()) {
+      await this.#addAccount.start();
+    }
   }
 
   /** The page stays open until the session has ended, and for good if that fails. */

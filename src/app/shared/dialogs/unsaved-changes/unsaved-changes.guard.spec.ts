@@ -17,6 +17,11 @@ class FormPage implements PageWithForm {
   isFormDirty = () => FormPage.isDirty;
 }
 
+@Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+class DraftPage extends FormPage {
+  losesByReload = () => false;
+}
+
 describe('UnsavedChangesGuard', () => {
   let page: Page;
 
@@ -24,7 +29,10 @@ describe('UnsavedChangesGuard', () => {
     FormPage.isDirty = isDirty;
     page = await openPage('/list', {
       server: new FakeCompanies(),
-      routes: [{ path: 'form', component: FormPage, canDeactivate: [UnsavedChangesGuard] }],
+      routes: [
+        { path: 'form', component: FormPage, canDeactivate: [UnsavedChangesGuard] },
+        { path: 'draft', component: DraftPage },
+      ],
       providers: [{ provide: ROUTER_CONFIGURATION, useValue: { canceledNavigationResolution: 'computed' } }],
     });
     await page.goTo('/form');
@@ -74,11 +82,24 @@ describe('UnsavedChangesGuard', () => {
     await setup(false);
     TestBed.runInInjectionContext(() => holdReloadsWhile(() => true));
     const guard = TestBed.inject(UnsavedChangesGuard);
-    for (const question of [() => guard.mayEndPage(), () => guard.mayReload()]) {
-      const decision = question();
+    for (const question of ['mayEndPage', 'mayReload', 'mayChangeOwner'] as const) {
+      const decision = guard[question]();
       await answer(text);
       expect(await decision).toBe(mayEnd);
     }
+  });
+
+  it('asks before another account takes over, but not about a draft, which waits for its writer', async () => {
+    await setup(true);
+    const guard = TestBed.inject(UnsavedChangesGuard);
+    const decision = guard.mayChangeOwner();
+    await answer('stay');
+    expect(await decision).toBe(false);
+
+    FormPage.isDirty = false;
+    await page.goTo('/draft');
+    FormPage.isDirty = true;
+    expect(await guard.mayChangeOwner()).toBe(true);
   });
 
   it('shows that signing out waits for a save', async () => {

@@ -40,10 +40,18 @@ export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
     return form ? firstValueFrom(this.canDeactivate(form)) : this.mayReload();
   }
 
+  /** Asks before the page is another account's, when no form can hold it any more. Drafts stay with their writer. */
+  async mayChangeOwner(): Promise<boolean> {
+    return losesNothingByReload() || this.mayEndPage();
+  }
+
   /** Asks about all that the browser would ask about, such as an upload. A form does so when its page is left. */
   async mayReload(): Promise<boolean> {
-    const losesNothing = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
-    return !!this.openForm() || losesNothing() || !!(await this.dialogs.open(UnsavedChangesDialogComponent));
+    return (
+      !!this.openForm() ||
+      losesNothingByReload() ||
+      !!(await this.dialogs.open(UnsavedChangesDialogComponent))
+    );
   }
 
   private openForm(): PageWithForm | undefined {
@@ -67,3 +75,5 @@ export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
     return !!leaves || !page.isFormDirty();
   }
 }
+
+const losesNothingByReload = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
