@@ -1,15 +1,19 @@
 import { Injectable, inject } from '@angular/core';
 import { StreamsApiService } from '@app/api/streams/streams-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { loadMissingComments } from '@app/shared/posts/news-comments/load-missing-comments';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
 import { EMPTY, catchError, concatMap, filter, map, mergeMap, of, takeUntil } from 'rxjs';
 import * as CommentsActions from './stream-post-comments.actions';
 import { updateStreamPostCommentsCount } from './stream-posts.actions';
+import { selectAllStreamPostComments } from './streams.selectors';
 
 @Injectable()
 export class StreamPostCommentsEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(StreamsApiService);
+  private readonly comments = inject(Store).selectSignal(selectAllStreamPostComments);
 
   private readonly saved$ = this.actions$.pipe(
     ofType(CommentsActions.addNewComment, CommentsActions.deleteComment),
@@ -19,19 +23,29 @@ export class StreamPostCommentsEffects {
   readonly loadComments$ = createEffect(() =>
     this.actions$.pipe(
       ofType(CommentsActions.loadComments),
-      mergeMap(({ streamId, streamPostId, page }) =>
-        this.api
-          .getStreamPostCommentsUsingGET(streamId, streamPostId, page, APP_CONSTANTS.commentPageSize)
-          .pipe(
-            map(answer => answer.map(comment => ({ ...comment, isProcessing: false }))),
-            mergeMap(comments => [
-              CommentsActions.loadCommentsSuccess({ comments }),
-              CommentsActions.updateCommentsLoaded({ parentId: streamPostId }),
-            ]),
-            catchError(() => of(CommentsActions.loadCommentsFailure({ parentId: streamPostId }))),
-            takeUntil(this.reopened(streamPostId)),
-          ),
-      ),
+      mergeMap(({ streamId, streamPostId, page }) => {
+        const known = this.comments().filter(comment => comment.streamPostId === streamPostId);
+        const load = (place: number) =>
+          this.api.getStreamPostCommentsUsingGET(
+            streamId,
+            streamPostId,
+            place,
+            APP_CONSTANTS.commentPageSize,
+          );
+        return loadMissingComments(load, page, known).pipe(
+          map(answer => answer.map(comment => ({ ...comment, isProcessing: false }))),
+          mergeMap(comments => [
+            CommentsActions.loadCommentsSuccess({ comments }),
+            CommentsActions.updateCommentsLoaded({ parentId: streamPostId }),
+            // Others have deleted those that the post still counts.
+            ...(known.length && !comments.length
+              ? [updateStreamPostCommentsCount({ streamPostId, commentsCount: known.length })]
+              : []),
+          ]),
+          catchError(() => of(CommentsActions.loadCommentsFailure({ parentId: streamPostId }))),
+          takeUntil(this.reopened(streamPostId)),
+        );
+      }),
     ),
   );
 

@@ -9,7 +9,7 @@ export interface CommentsState<Comment> {
   pages: Readonly<Record<number, 'loading' | 'failed' | undefined>>;
 }
 
-const timeOf = (comment: PostComment) => parseUtcTimestamp(readComment(comment).timestamp).getTime();
+export const timeOf = (comment: PostComment) => parseUtcTimestamp(readComment(comment).timestamp).getTime();
 
 /** How a slice of the store keeps comments. Its reducer says which action makes which of these changes. */
 export function createCommentsAdapter<Comment extends PostComment>() {

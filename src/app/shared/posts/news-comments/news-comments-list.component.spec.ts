@@ -1,7 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { Subject } from 'rxjs';
+import { Subject, firstValueFrom, of } from 'rxjs';
 import { setUpClient } from '@testing/client';
+import { loadMissingComments } from './load-missing-comments';
 import { NewsCommentsListComponent } from './news-comments-list.component';
 import type { CommentEdit, PostComment } from './post-comment';
 
@@ -59,6 +60,31 @@ describe('comments', () => {
     await click('.previous button');
     expect(pages).toEqual([1, 1, 2, 2]);
   });
+
+  it.each([0, 3, 5, 12])(
+    'brings some at each press until all are there, with %d written by others meanwhile',
+    async count => {
+      const all = comments(17 + count).map((comment, minute) => ({
+        ...comment,
+        timestamp: new Date(2026, 0, 5, 8, minute).toISOString(),
+      }));
+      const load = (page: number) => of(all.toReversed().slice(page * 5, page * 5 + 5));
+      let known = all.slice(12, 17);
+      const press = async () => {
+        const found = await firstValueFrom(loadMissingComments(load, Math.floor(known.length / 5), known));
+        known = all.filter(comment => known.includes(comment) || found.includes(comment));
+      };
+      for (let before = 0; before < known.length && known.length < all.length;) {
+        before = known.length;
+        await press();
+        // The earlier ones come first.
+        expect(known[0] === all[0] || known.length <= 17).toBe(true);
+      }
+      expect(known).toEqual(all);
+      await press();
+      expect(known).toEqual(all);
+    },
+  );
 
   it.each([
     ['one who wrote it', ANN, false, ['edit', 'delete']],

@@ -39,8 +39,6 @@ export class NewsCommentsListComponent {
     this.commentList().map(comment => ({ ...comment, ...readComment(comment) })),
   );
 
-  private page = 0;
-  private loadedBefore = 0;
   private lastDeletion = -Infinity;
 
   protected requestDeletion(commentId: number): void {
@@ -50,25 +48,8 @@ export class NewsCommentsListComponent {
     }
   }
 
+  /** After an added or deleted comment the answer overlaps with the list, and none is missing. */
   protected loadPreviousComments(): void {
-    this.page = this.nextPage();
-    this.loadedBefore = this.commentList().length;
-    this.loadPrevious.emit(this.page);
-  }
-
-  /**
-   * The number of full pages in the list: after an added or deleted comment the answer overlaps with the
-   * list, and none is missing. When others commented meanwhile, a page may bring nothing new; then the one
-   * after it does, and at the end the first.
-   */
-  private nextPage(): number {
-    const size = APP_CONSTANTS.commentPageSize;
-    const loaded = this.commentList().length;
-    if (this.loadingState() === 'failed') {
-      return this.page;
-    }
-    return loaded === this.loadedBefore
-      ? (this.page + 1) % Math.ceil(this.totalComments() / size)
-      : Math.floor(loaded / size);
+    this.loadPrevious.emit(Math.floor(this.commentList().length / APP_CONSTANTS.commentPageSize));
   }
 }
