@@ -14,6 +14,7 @@ import {
   selectGlobalSearchState,
 } from '@app/core/store';
 import * as ChatChannelActions from '@app/core/store/chat/chat-channel.actions';
+import { afterNavigation } from '@app/core/util/after-navigation';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
@@ -181,6 +182,7 @@ export class ChatChannelsEffects {
     () =>
       this.actions$.pipe(
         ofType(ChatChannelActions.leaveChannel, ChatChannelActions.leaveOneToOneChannel),
+        afterNavigation(),
         filter(({ channelId }) => channelId === this.events.openChannelId()),
         tap(() => void this.router.navigateByUrl('/messages', { replaceUrl: true })),
       ),

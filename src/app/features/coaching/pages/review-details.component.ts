@@ -82,7 +82,8 @@ export class ReviewDetailsComponent {
         },
       })
       .subscribe(() => {
-        if (this.selectedId() === id) {
+        // Whoever is on the way to another page gets there.
+        if (this.selectedId() === id && !this.router.currentNavigation()) {
           void this.router.navigate([SENT_LIST_ADDRESS], {
             queryParamsHandling: 'preserve',
             replaceUrl: true,

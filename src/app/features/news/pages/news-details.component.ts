@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, computed, effect, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
+import { afterNavigation } from '@app/core/util/after-navigation';
 import { onOpenedAnew } from '@app/core/util/open-anew';
 import {
   selectCurrentUserInfo,
@@ -67,6 +68,7 @@ export class NewsDetailsComponent {
     };
     effect(load);
     onOpenedAnew(load);
+    inject(DestroyRef).onDestroy(() => this.store.dispatch(NewsActions.leaveNewsDetails()));
     socketBack()
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.store.dispatch(NewsActions.refreshNews({ messageId: Number(this.routeId()) })));
@@ -74,6 +76,7 @@ export class NewsDetailsComponent {
       .pipe(
         ofType(NewsActions.newsDeleted),
         filter(({ messageId }) => String(messageId) === this.routeId()),
+        afterNavigation(),
         takeUntilDestroyed(),
       )
       .subscribe(() => void this.router.navigateByUrl('/home', { replaceUrl: true }));

@@ -76,7 +76,7 @@ export class NewsRavlexSurveyPageComponent {
         // The surveys come with the feed, which isn't there when the page was opened by its address.
         isAsked = true;
         this.store.dispatch(NewsActions.loadNewsfeed());
-      } else if (!isLoading && !this.address()) {
+      } else if (!isLoading && !this.address() && !this.router.currentNavigation()) {
         void this.router.navigateByUrl('/error/unavailable', { replaceUrl: true });
       }
     });

@@ -59,6 +59,8 @@ export const loadNewsDetailsSuccess = createAction(
   props<{ news: NewsDTO }>(),
 );
 export const loadNewsDetailsError = createAction('[News Details] load news details error');
+/** The reader has left the post's page. */
+export const leaveNewsDetails = createAction('[News Details] leave news details');
 export const newsSaved = createAction('[News create post] save news', props<{ news: NewsDTO }>());
 export const newsDeleted = createAction('[News options menu] delete news', props<{ messageId: number }>());
 /** Somebody deleted a post that may be among those loaded. */

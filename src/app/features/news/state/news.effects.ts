@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NewsApiService } from '@app/api/news/news-api.service';
 import { NewsDTO } from '@app/api/model/news-dto';
+import { afterNavigation } from '@app/core/util/after-navigation';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { PendingWork } from '@app/core/events/pending-work';
@@ -11,7 +12,7 @@ import { socketBack } from '@app/core/events/socket-back';
 import { UserService } from '@app/core/session/user/user.service';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
+import { Action, Store } from '@ngrx/store';
 import {
   EMPTY,
   Observable,
@@ -50,6 +51,7 @@ export class NewsEffects {
   private readonly filters = inject(NewsFilterService);
   private readonly earlyFeed = inject(EarlyFeed);
   private readonly work = inject(PendingWork);
+  private readonly afterNavigation = afterNavigation<Action>();
   private readonly page = this.store.selectSignal(selectNewsPage);
   private readonly enterpriseId = this.store.selectSignal(selectEnterpriseId);
   private readonly shownIds = this.store.selectSignal(selectCurrentNewsIds);
@@ -155,10 +157,12 @@ export class NewsEffects {
     ),
   );
 
+  /** It takes the place of the post's own page only: whoever is on the way to another gets there. */
   readonly loadNewsDetailsError$ = createEffect(
     () =>
       this.actions$.pipe(
         ofType(NewsActions.loadNewsDetailsError),
+        switchMap(action => of(action).pipe(this.afterNavigation, this.untilReplaced())),
         tap(() => void this.router.navigateByUrl('/error/unavailable', { replaceUrl: true })),
       ),
     { dispatch: false },
@@ -206,15 +210,17 @@ export class NewsEffects {
   /** One after the other, those in which the posts on the screen stand now. */
   private loadShownPages() {
     const filters = this.isFilterEnabled() ? toQuery(this.filters.current, this.enterpriseId()) : {};
-    return range(FIRST_PAGE, this.page()).pipe(
+    // After a deletion the next page to load may be among them.
+    const pages = Math.max(this.page(), Math.ceil(this.shownIds().length / pageSize));
+    return range(FIRST_PAGE, pages).pipe(
       concatMap(page => this.api.named.listNewsForUserUsingGET({ ...filters, page, pageSize })),
     );
   }
 
-  /** Below the last post on the screen others may follow; above it they are new. */
+  /** Below the last post on the screen others may follow; above it they are new. Pinned ones stand above all. */
   private hasNewPosts(news: NewsDTO[]): boolean {
     const shown = new Set(this.shownIds());
-    const lastShown = news.findLastIndex(({ messageId }) => shown.has(messageId));
+    const lastShown = news.findLastIndex(({ messageId, pinned }) => !pinned && shown.has(messageId));
     const above = lastShown < 0 ? news : news.slice(0, lastShown);
     return above.some(({ messageId }) => !shown.has(messageId));
   }
@@ -230,6 +236,7 @@ export class NewsEffects {
               NewsActions.updateNewsfeedWithFilter,
               NewsActions.returnToNewsfeed,
               NewsActions.loadNewsDetails,
+              NewsActions.leaveNewsDetails,
             ),
           ),
         ),

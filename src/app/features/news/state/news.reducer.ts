@@ -145,16 +145,19 @@ const startList = (news: NewsDTO[]) => ({
 /**
  * The loaded posts below a new first page: those that come after the last post that both know. What
  * stood above it and isn't in the new page was deleted. A post that was pinned or unpinned has changed
- * its place and says nothing about the others: then the list starts over, as it does when all is new.
+ * its place and says nothing about the others: then the list starts over, as it does when all below the
+ * pinned ones is new.
  */
-function continueList(news: NewsDTO[], { currentNewsIds: loaded, pinnedNewsIds }: NewsState) {
-  const firstPage = idsOf(news);
-  const known = new Set(firstPage);
+function continueList(news: NewsDTO[], state: NewsState) {
+  const { currentNewsIds: loaded, pinnedNewsIds } = state;
+  const known = new Set(idsOf(news.filter(({ pinned }) => !pinned)));
   const lastKnown = loaded.findLastIndex(id => known.has(id));
   const pinnedBefore = pinnedNewsIds.filter(id => loaded.includes(id));
-  return lastKnown >= 0 && String(pinnedIdsOf(news)) === String(pinnedBefore)
-    ? { currentNewsIds: [...firstPage, ...loaded.slice(lastKnown + 1)] }
-    : startList(news);
+  if (lastKnown < 0 || String(pinnedIdsOf(news)) !== String(pinnedBefore)) {
+    return startList(news);
+  }
+  const currentNewsIds = [...idsOf(news), ...loaded.slice(lastKnown + 1)];
+  return { currentNewsIds, page: pageWithoutGap(state, currentNewsIds.length) };
 }
 
 export const newsReducer = createReducer(

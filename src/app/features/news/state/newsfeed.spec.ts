@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { MessageDTO } from '@app/api/model/message-dto';
 import { NewsDTO } from '@app/api/model/news-dto';
 import { NewsWebclientDataDTO } from '@app/api/model/news-webclient-data-dto';
@@ -10,9 +9,11 @@ import { nextTask } from '@app/core/util/next-task';
 import { Actions, ofType, provideEffects } from '@ngrx/effects';
 import { Action, Store, provideState } from '@ngrx/store';
 import { FakeServer, HeldRequest } from '@testing/fake-server';
-import { setUpClient } from '@testing/client';
+import { EmptyPage, setUpClient } from '@testing/client';
+import { openPage } from '@testing/page';
 import { EarlyFeed } from '../data/early-feed';
 import { NO_FILTER, NewsFilter } from '../data/news-filter';
+import { newsRoutes } from '../news.routes';
 import { NewsActions, NewsEffects, newsfeedReducer, selectNewsState, selectNewsfeed } from './index';
 
 const ME = { userId: 1, companyId: 'acme' };
@@ -217,6 +218,48 @@ describe('the state of the feed', () => {
   });
 
   it.each([
+    ['a page of new posts stands below the pinned one', () => posts(200, 30)],
+    ['others deleted posts while the line was down', () => []],
+  ])('shows all in their order when it is returned to after %s', async (_, news) => {
+    const pinned = post(10, { pinned: true });
+    feed = [pinned, ...feed];
+    await load(2);
+    feed = [pinned, ...news(), ...posts(97, 47)];
+    store.dispatch(NewsActions.returnToNewsfeed());
+    await vi.waitFor(() => expect(shown()[1]).toBe(feed[1]?.messageId));
+    while (state().hasMore) {
+      await dispatch(NewsActions.nextNewsPage());
+    }
+    expect(shown()).toEqual(feed.map(({ messageId }) => messageId));
+  });
+
+  it.each<[string, () => void]>([
+    ['below the pinned one all is new', () => (feed = [feed[0]!, ...posts(200, 30)])],
+    [
+      'a post was unpinned',
+      () => {
+        store.dispatch(NewsActions.updateNewsPinStatus({ messageId: 10, pinned: false }));
+        feed = [post(200), ...feed.slice(1)];
+      },
+    ],
+    [
+      'a post was deleted',
+      () => {
+        store.dispatch(NewsActions.newsDeleted({ messageId: 100 }));
+        feed = [feed[0]!, post(200), ...feed.slice(2)];
+      },
+    ],
+  ])('tells of new posts after a break when %s', async (_, happen) => {
+    feed = [post(10, { pinned: true }), ...feed];
+    await load(1);
+    const found = vi.fn();
+    TestBed.inject(Actions).pipe(ofType(NewsActions.newPostsFound)).subscribe(found);
+    happen();
+    store.dispatch(NewsActions.refreshNews({}));
+    await vi.waitFor(() => expect(found).toHaveBeenCalledOnce());
+  });
+
+  it.each([
     ['pinned', (pin: () => void) => pin()],
     ['unpinned', (_: () => void, unpin: () => void) => unpin()],
   ])('shows all posts after one was %s', async (_, change) => {
@@ -310,18 +353,6 @@ describe('the state of the feed', () => {
     expect(state().news.entities[100]?.markedAsRead).toBe(true);
   });
 
-  it('leads away from a post that is deleted or cannot be loaded', async () => {
-    const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
-    server.on('/messages/5/details', () => post(5, { deletedOn: '2026-01-05T08:00:00' }));
-    for (const messageId of [5, 6]) {
-      store.dispatch(NewsActions.loadNewsDetails({ messageId }));
-      await vi.waitFor(() => expect(navigate).toHaveBeenCalled());
-      expect(navigate).toHaveBeenCalledExactlyOnceWith('/error/unavailable', { replaceUrl: true });
-      navigate.mockClear();
-    }
-    expect(state().news.ids).toEqual([]);
-  });
-
   it('shows the alerts also when a filter was chosen before the first page arrived', async () => {
     let answerFirst: (answer: unknown) => void = () => undefined;
     server.on('/list_web_client', () => new Promise(resolve => (answerFirst = resolve)));
@@ -349,5 +380,46 @@ describe('the state of the feed', () => {
       emergencyAlerts: [],
       scheduledNewsCount: 2,
     });
+  });
+});
+
+describe('the page of a post', () => {
+  const open = (server: FakeServer, arrival?: Promise<boolean>) =>
+    openPage('/home/5', {
+      server,
+      routes: [
+        { path: 'home', children: newsRoutes },
+        { path: 'messages', component: EmptyPage },
+        { path: 'slow', canActivate: [() => arrival], component: EmptyPage },
+      ],
+    });
+
+  it.each(['5', 'nonsense'])('gives way when post "%s" is gone', async id => {
+    const server = new FakeServer().on('/5/details', () => post(5, { deletedOn: '2026-01-05T08:00:00' }));
+    const { router } = await open(server);
+    await router.navigateByUrl(`/home/${id}`);
+    await vi.waitFor(() => expect(router.url).toBe('/error/unavailable'));
+  });
+
+  it.each([
+    ['stays away from whoever has left', '/messages', true, '/messages'],
+    ['stays away from whoever is on the way to another', '/slow', true, '/slow'],
+    ['gives way when that way leads nowhere', '/slow', false, '/error/unavailable'],
+  ])('%s before the post fails to load', async (_, target, isOpen, expected) => {
+    const server = new FakeServer();
+    const details = server.hold('/5/details');
+    let arrive: (isOpen: boolean) => void = () => undefined;
+    const { router, settle } = await open(server, new Promise(resolve => (arrive = resolve)));
+    await vi.waitFor(() => expect(details).toHaveLength(1));
+    const way = router.navigateByUrl(target);
+    if (target !== '/slow') {
+      await way;
+    }
+    details[0]!.fail();
+    await nextTask();
+    arrive(isOpen);
+    await way;
+    await settle();
+    await vi.waitFor(() => expect(router.url).toBe(expected));
   });
 });

@@ -105,7 +105,8 @@ export class StreamsCategoryListComponent {
     onOpenedAnew(() => this.openings.update(count => count + 1));
     // A level that offers no choice is passed over.
     effect(() => {
-      const categories = this.categories.results();
+      // Whoever is on the way to another page gets there.
+      const categories = this.router.currentNavigation() ? undefined : this.categories.results();
       if (categories?.length === 0 && !this.isLastResort()) {
         void this.router.navigate([SUBSCRIBED_TAB.address, TOP], { replaceUrl: true });
       } else if (categories?.length === 1 && categories[0]?.categoryId === ALL_STREAMS) {

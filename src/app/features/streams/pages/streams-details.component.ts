@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, linkedSignal, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
 import { onOpenedAnew } from '@app/core/util/open-anew';
 import { StreamDTO } from '@app/api/model/stream-dto';
 import { selectCurrentUserInfo } from '@app/core/store';
@@ -34,6 +35,7 @@ import { StreamPostListComponent } from '../ui/stream-post-list.component';
 export class StreamsDetailsComponent {
   private readonly dialogs = inject(DialogService);
   private readonly subscriptions = inject(StreamSubscriptionService);
+  private readonly router = inject(Router);
   private readonly moveOn = injectMoveOn();
   private readonly postList = viewChild.required(StreamPostListComponent);
 
@@ -64,7 +66,7 @@ export class StreamsDetailsComponent {
         ),
       );
     } else {
-      void this.moveOn('/streams/scheduled');
+      void this.router.navigateByUrl('/streams/scheduled');
     }
   }
 

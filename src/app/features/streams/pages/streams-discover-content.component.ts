@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { StreamDTO } from '@app/api/model/stream-dto';
 import { StreamCategoriesApiService } from '@app/api/stream-categories/stream-categories-api.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
@@ -55,6 +55,7 @@ export class StreamsDiscoverContentComponent {
   private readonly api = inject(StreamCategoriesApiService);
   private readonly route = inject(ActivatedRoute);
   private readonly subscriptions = inject(StreamSubscriptionService);
+  private readonly router = inject(Router);
   private readonly moveOn = injectMoveOn();
   private readonly params = toSignal(this.route.paramMap, { requireSync: true });
   private readonly query = toSignal(this.route.queryParamMap, { requireSync: true });
@@ -103,6 +104,6 @@ export class StreamsDiscoverContentComponent {
   }
 
   protected discover(): void {
-    void this.moveOn(DISCOVER_TAB.address);
+    void this.router.navigateByUrl(DISCOVER_TAB.address);
   }
 }

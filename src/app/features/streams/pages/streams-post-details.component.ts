@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { StreamPostDTO } from '@app/api/model/stream-post-dto';
 import { selectCanManageStreams, selectCurrentUserInfo } from '@app/core/store';
+import { afterNavigation } from '@app/core/util/after-navigation';
 import { objectAddress } from '@app/core/util/object-address';
 import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
@@ -53,6 +54,7 @@ export class StreamsPostDetailsComponent {
   private readonly store = inject(Store);
   private readonly posts = inject(StreamPostService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly afterNavigation = afterNavigation<unknown>();
   private readonly resolved = routeData<StreamPostDTO>('post');
   private readonly post = this.store.selectSignal(selectRouteStreamPost);
 
@@ -77,6 +79,9 @@ export class StreamsPostDetailsComponent {
   }
 
   protected deletePost(post: StreamPostDTO): void {
-    this.posts.delete(post).subscribe(() => !this.destroyRef.destroyed && this.goBack(this.streamAddress()));
+    this.posts
+      .delete(post)
+      .pipe(this.afterNavigation)
+      .subscribe(() => !this.destroyRef.destroyed && this.goBack(this.streamAddress()));
   }
 }
