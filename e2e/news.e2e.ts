@@ -296,7 +296,8 @@ test('closes a picture by "back", and leaves the history as it was', async ({ en
   await find(page, BLEND);
   const picture = post(page, BLEND).locator('a[data-gallery]').first();
   const gallery = page.locator('trelva-media-gallery dialog');
-  await picture.click();
+  // The code of the gallery is still on its way at the second click.
+  await picture.dblclick();
   await expect(gallery).toBeVisible();
   await page.goBack();
   await expect(gallery).toBeHidden();

@@ -121,6 +121,10 @@ test('offers on their page what has come in since', async ({ enter }) => {
   await notice(page).getByRole('button', { name: 'Refresh now' }).click();
   await expect(rows.first()).toContainText('Elena Marti commented on your post');
   await expect(rows.filter({ hasNot: page.getByRole('button', { name: 'More actions' }) })).toHaveCount(0);
+
+  // It was opened by its address: no page of the client stands before it.
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(page).toHaveURL('/home');
 });
 
 test('goes on when the server fails in between', async ({ enter, company, allowError }) => {

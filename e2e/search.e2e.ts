@@ -26,6 +26,12 @@ test('finds a post, narrows the hits and comes back to them', async ({ enter }) 
   await expect(page.getByRole('dialog')).toBeHidden();
   await expect(tab(page, 'Files')).toBeChecked();
 
+  // Closed while it draws, it leaves no error behind.
+  await page.getByRole('button', { name: 'Winter blend recipe.pdf', exact: true }).press('Enter');
+  await page.getByRole('dialog').locator('.canvasWrapper').first().waitFor({ state: 'attached' });
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toBeHidden();
+
   await page.getByRole('button', { name: 'Winter blend recipe.pdf', exact: true }).press('Enter');
   const back = page.getByRole('dialog').getByRole('button', { name: 'Back' });
   await Promise.all([page.waitForEvent('framenavigated'), back.click()]);
@@ -86,6 +92,10 @@ test('shows a scanned document, and the signs of a font that it doesn’t hold',
   const canvas = page.getByRole('dialog').locator('.page canvas').first();
   await drawnIn(canvas, 'rgb(0 160 80)');
   await drawnIn(canvas, 'rgb(0 0 255)');
+
+  await page.setViewportSize(PHONE.viewport);
+  const area = page.locator('#viewerContainer');
+  await expect.poll(() => area.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
 });
 
 test('searches on when the server fails in the middle', async ({ enter, company, allowError }) => {

@@ -1,9 +1,9 @@
-import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { ActivatedRoute, Router, RouterOutlet } from '@angular/router';
 import { EventBusService } from '@app/core/events/event-bus.service';
+import { injectGoBack } from '@app/shared/forms/form-page/go-back';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { BackButtonComponent } from '@app/shared/layout/back-button.component';
@@ -39,10 +39,10 @@ export class NotificationCenterContainerComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
-  private readonly location = inject(Location);
   private readonly notices = inject(SnackBarNotificationService);
 
   protected readonly isLarge = isLargeScreen();
+  protected readonly goBack = injectGoBack();
   /** The open tab has asked for its own list. */
   protected readonly filterReadStatus = this.store.selectSignal(selectFilterReadStatus);
 
@@ -56,10 +56,6 @@ export class NotificationCenterContainerComponent {
 
   protected markAllNotificationRead(): void {
     this.store.dispatch(NotificationCenterActions.markAllNotificationRead());
-  }
-
-  protected goBack(): void {
-    this.location.back();
   }
 
   /** All tabs together are one step in the browser's history. */

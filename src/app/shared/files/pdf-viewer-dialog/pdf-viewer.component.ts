@@ -1,6 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { NgxExtendedPdfViewerModule, pdfDefaultOptions } from 'ngx-extended-pdf-viewer';
+import {
+  IPDFViewerApplication,
+  NgxExtendedPdfViewerModule,
+  PDFScriptLoaderService,
+  pdfDefaultOptions,
+} from 'ngx-extended-pdf-viewer';
 
 // Only below an absolute address does it find its fonts and decoders.
 pdfDefaultOptions.assetsFolder = new URL('assets/pdf-viewer', document.baseURI).href;
@@ -55,4 +60,18 @@ export class PdfViewerComponent {
     .getCurrentLang()
     ?.replace('es-419', 'es-MX')
     .replace('de-CH', 'de');
+
+  constructor() {
+    const viewer = inject(PDFScriptLoaderService);
+    // What the library has planned asks for this; by itself, it notices only the end of the whole client.
+    viewer.shuttingDown = false;
+    inject(DestroyRef).onDestroy(() => {
+      viewer.shuttingDown = true;
+      const events = (viewer.PDFViewerApplication as IPDFViewerApplication | undefined)?.eventBus;
+      if (events) {
+        // Pages that are still being drawn would report to what is gone.
+        events.dispatch = () => undefined;
+      }
+    });
+  }
 }

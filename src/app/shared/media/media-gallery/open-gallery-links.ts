@@ -71,6 +71,7 @@ function slidesOf(element: Element): GallerySlide[] {
 export function openGalleryLinks(): void {
   const document = inject(DOCUMENT);
   const injector = inject(EnvironmentInjector);
+  let latest: MouseEvent | undefined;
 
   const open = async (event: MouseEvent) => {
     const link = (event.target as Element).closest?.<HTMLAnchorElement>('a[data-gallery]');
@@ -79,13 +80,17 @@ export function openGalleryLinks(): void {
       return;
     }
     event.preventDefault();
+    latest = event;
     const series = [...document.querySelectorAll<HTMLElement>('[data-gallery]')].filter(
       ({ dataset }) => dataset['gallery'] === link.dataset['gallery'],
     );
     const slides = series.flatMap(slidesOf);
     const start = series.slice(0, series.indexOf(link)).flatMap(slidesOf).length;
     const { MediaGalleryComponent } = await import('./media-gallery.component');
-    appendToPage(injector, MediaGalleryComponent, { slides, start });
+    // While the code was on its way, there may have been another click.
+    if (latest === event) {
+      appendToPage(injector, MediaGalleryComponent, { slides, start });
+    }
   };
 
   const listener = (event: MouseEvent) => void open(event);
