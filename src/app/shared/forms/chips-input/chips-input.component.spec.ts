@@ -42,6 +42,8 @@ describe('ChipsInputComponent', () => {
     expect(await field.getText()).toBe(kept);
     expect(await field.getError()).toBe(reason);
     expect([form.valid, form.dirty]).toEqual([true, false]);
+    // Typing on replaces it.
+    expect(await field.getSelectedText()).toBe(kept);
 
     await field.leave();
     expect(await field.getError()).toBe(reason);

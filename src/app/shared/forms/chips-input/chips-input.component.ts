@@ -183,6 +183,8 @@ export class ChipsInputComponent {
     }
     if (!text || inputText.invalid) {
       this.explainRefusal();
+      // Whoever has ended it and types on means another text.
+      this.input().nativeElement.select();
       return;
     }
     // Dirty first: those who listen to the value look at the flag.

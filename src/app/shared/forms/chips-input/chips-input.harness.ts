@@ -28,6 +28,12 @@ export class ChipsInputHarness extends ComponentHarness {
     return (await this.input()).getProperty('value');
   }
 
+  async getSelectedText(): Promise<string> {
+    const input = await this.input();
+    const [start, end] = [await input.getProperty('selectionStart'), await input.getProperty('selectionEnd')];
+    return (await this.getText()).slice(start, end);
+  }
+
   async leave(): Promise<void> {
     await (await this.input()).blur();
   }
