@@ -21,17 +21,13 @@ import { wholeNumber } from '../whole-number';
 import { GamesEditButtonsComponent } from '../wizard/games-edit-buttons.component';
 import { AdvancedSettings, changedSettings, settingsOf } from './advanced-settings';
 
-/** One of them greets the learners at the end of a level. */
-const MESSAGES = [
-  { name: 'winLabel', label: 'game_win_label', usual: 'advanced_win_label' },
-  { name: 'lostLabel', label: 'game_lost_label', usual: 'advanced_lost_label' },
-  { name: 'tieLabel', label: 'game_tie_label', usual: 'advanced_tie_label' },
-] as const;
-
+/** What learners read at the end of a level, and how it looks on their phone. */
 const LABELS = [
-  { name: 'pointsLabel', label: 'game_points_label', usual: 'advanced_points_label' },
-  ...MESSAGES,
-  { name: 'nextLevelLabel', label: 'Next Level', usual: 'Next Level' },
+  { name: 'pointsLabel', label: 'game_points_label', usual: 'advanced_points_label', look: 'title' },
+  { name: 'winLabel', label: 'game_win_label', usual: 'advanced_win_label', look: 'option' },
+  { name: 'lostLabel', label: 'game_lost_label', usual: 'advanced_lost_label', look: 'option' },
+  { name: 'tieLabel', label: 'game_tie_label', usual: 'advanced_tie_label', look: 'option' },
+  { name: 'nextLevelLabel', label: 'Next Level', usual: 'Next Level', look: 'action' },
 ] as const;
 
 const ERRORS = {
@@ -91,7 +87,6 @@ export class GameEditAdvancedComponent implements OnChanges {
   readonly previous = output();
 
   protected readonly labels = LABELS;
-  protected readonly messages = MESSAGES;
   protected readonly errors = ERRORS;
   readonly form = new FormGroup({
     ...{ pointsLabel: label(), winLabel: label(), lostLabel: label(), tieLabel: label() },
