@@ -4,7 +4,7 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { PendingWork } from '@app/core/events/pending-work';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
-import { FakeServer } from '@testing/fake-server';
+import { FakeServer, Refusal } from '@testing/fake-server';
 import { ViewHarness } from '@testing/harnesses';
 import { attachment, multiple, single } from '@testing/learning';
 import { PageSetUp, openPage } from '@testing/page';
@@ -512,6 +512,56 @@ describe('a page with a medium', () => {
       expect(server.sent('/item/1/edit')).toMatchObject([{ attachment: { mediaUUID: 'link' } }]),
     );
     expect(server.sent('/media/url/upload')).toEqual([{ url, mediaLocation: 'YOUTUBE' }]);
+  });
+});
+
+describe('a change that arrived without an answer and was then taken back', () => {
+  const SCENARIO = 'POST /rest/apps/sbl/9';
+  const ltiQuizDetail = { ltiName: 'Tool', consumerKey: 'key', sharedSecret: 'secret' };
+  type Sent = AppPublicDTO & ItemPublicDTO;
+
+  it.each<[string, string, string, string, (sent: Sent) => unknown, Partial<AppPublicDTO>?]>([
+    ['content', 'item_4opt_correct_answer*', 'save_changes', '/item/1/edit', ({ options }) => options?.[0]],
+    ['content', 'title', 'save', '/lot/21/edit', ({ title }) => title],
+    ['learning_content_details', 'content_title*', 'Save_and_next', EDIT_GAME, ({ title }) => title],
+    ['advanced', 'game_leaderboard_size*', 'done', EDIT_GAME, sent => `${sent.leaderboardSize}`],
+    ['content', 'question*', 'Save_and_next', SCENARIO, ({ question }) => question, { contentType: 'SBL' }],
+    [
+      ...(['content', 'name*', 'Save_and_next', EDIT_GAME] as const),
+      sent => sent.ltiQuizDetail?.ltiName,
+      { contentType: 'LTI', launchUrl: 'https://tool.example', ltiQuizDetail },
+    ],
+  ])('is sent again in the step "%s": %s', async (step, field, save, address, valueIn, changes) => {
+    const { page, server, shown, editItem } = await edit(step, changes);
+    if (field === 'title') {
+      await page.press('rename_level');
+    }
+    const form = save === 'save_changes' ? await editItem() : shown();
+    const before = form.field(field)!.value;
+    server.on(address, ({ body }) => {
+      const stored = { appId: 9, title: 'Coffee', description: '<p>All</p>', ...(body as object) };
+      server
+        .on('GET /rest/apps/9/game/get', () => stored)
+        .on('GET /rest/apps/sbl/9', () => stored)
+        .on(LOT, () => ({ lotId: 21, gameId: 9, itemList: [stored] }));
+      throw new Refusal(0);
+    });
+    for (const text of ['10', before]) {
+      await form.type(field, text);
+      await form.press(save);
+    }
+    await vi.waitFor(() => expect((server.sent(address) as Sent[]).map(valueIn)).toEqual(['10', before]));
+  });
+
+  it('shows in the title of a level that is given up', async () => {
+    const { page, server } = await edit('content');
+    await page.press('rename_level');
+    server.fail('/lot/21/edit', 0);
+    await page.type('title', 'New');
+    await page.press('save');
+    server.on(LOT, () => ({ lotId: 21, gameId: 9, title: 'New', itemList: [question(1)] }));
+    await page.press('cancel');
+    await vi.waitFor(() => expect(page.text('trelva-level h3')).toBe('New'));
   });
 });
 

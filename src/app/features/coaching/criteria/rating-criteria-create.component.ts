@@ -53,6 +53,7 @@ export class RatingCriteriaCreateComponent implements PageWithForm {
   private readonly api = inject(ReviewRatingCriteriaApiService);
 
   protected readonly criteria = routeData<ReviewRatingCriteriaDTO | undefined>('criteria')();
+  private readonly opened = toTranslations(this.criteria);
   protected readonly otherLanguages = SUPPORTED_LANGUAGES.slice(1);
   protected readonly form = new FormGroup({
     titleTranslations: new FormRecord<FormControl<string>>({}),
@@ -70,7 +71,7 @@ export class RatingCriteriaCreateComponent implements PageWithForm {
   });
 
   constructor() {
-    for (const { language, title, description } of toTranslations(this.criteria)) {
+    for (const { language, title, description } of this.opened) {
       this.addFields(language, title, description);
     }
     if (!this.form.controls.titleTranslations.contains('EN')) {
@@ -110,7 +111,7 @@ export class RatingCriteriaCreateComponent implements PageWithForm {
     const id = this.criteria?.id;
     return id
       ? saveOnTop({
-          opened: toTranslations(this.criteria),
+          opened: this.opened,
           edited,
           read: () => this.api.getCriteriaUsingGET(id).pipe(map(toTranslations)),
           merge: entries(({ language }) => language, fields()),

@@ -49,7 +49,7 @@ export class AudienceService {
     read,
     send,
   }: AudienceChange<Targets>): Observable<unknown> {
-    const nobody = NOBODY as Targets;
+    const nobody = { ...NOBODY } as Targets;
     return this.rowActions.run<unknown, Targets>({
       once,
       ask,

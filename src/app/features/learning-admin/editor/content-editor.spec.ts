@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { AppPublicDTO } from '@app/api/model/app-public-dto';
 import { PendingWork } from '@app/core/events/pending-work';
-import { FakeServer } from '@testing/fake-server';
+import { FakeServer, Refusal } from '@testing/fake-server';
 import { openPage } from '@testing/page';
 import { CONTENT_LIBRARY } from '../library/content-link';
 import { libraryRoutes } from '../library/library.routes';
@@ -242,6 +242,22 @@ describe('a chatbot', () => {
     server.on('GET /7/game/', () => ({ appId: 7, roleplayChatbotDTO: BOT }));
     await type(field, '1');
     expect(await save(step === 1 ? 'save' : 'complete')).toMatchObject({ roleplayChatbotDTO: emptied });
+  });
+
+  it.each([
+    [1, 'save', 'ai_bot_name_placeholder', 'botName', ['Ann', 'Rita']],
+    [2, 'complete', 'temperature_value_placeholder', 'temperature', ['1', '0.5']],
+  ])('takes back in step %i what has arrived without an answer', async (step, button, field, name, typed) => {
+    const { server, type, save } = await editBot(step);
+    server.on(EDIT, ({ body }) => {
+      const { roleplayChatbotDTO } = body as AppPublicDTO;
+      server.on('GET /7/game/', () => ({ appId: 7, roleplayChatbotDTO: { ...BOT, ...roleplayChatbotDTO } }));
+      throw new Refusal(0);
+    });
+    for (const text of typed) {
+      await type(field, text);
+      expect(await save(button)).toMatchObject({ roleplayChatbotDTO: { [name]: text } });
+    }
   });
 
   it('keeps what a colleague saves while a file uploads', async () => {

@@ -19,7 +19,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PhoneFrameComponent } from '../preview/phone-frame.component';
 import { wholeNumber } from '../whole-number';
 import { GamesEditButtonsComponent } from '../wizard/games-edit-buttons.component';
-import { AdvancedSettings, changedSettings, settingsOf } from './advanced-settings';
+import { AdvancedSettings, settingsOf } from './advanced-settings';
 
 /** What learners read at the end of a level, and how it looks on their phone. */
 const LABELS = [
@@ -138,10 +138,19 @@ export class GameEditAdvancedComponent implements OnChanges {
     }
   }
 
-  /** There is something to lose: a field that was changed back doesn't count. */
-  isChanged(): boolean {
-    const changes = changedSettings(this.settings(), settingsOf(this.game()));
-    return this.form.dirty && Object.keys(changes).length > 0;
+  settings(): AdvancedSettings {
+    const stored = settingsOf(this.game());
+    const { leaderboardDisabled, ...value } = this.form.getRawValue();
+    // A field that was hidden with nonsense in it keeps what is stored.
+    return {
+      ...value,
+      leaderboardEnabled: !leaderboardDisabled,
+      leaderboardSize: numberIn(value.leaderboardSize) || stored.leaderboardSize,
+      maxRepetitions: value.maxRepetitions?.trim()
+        ? numberIn(value.maxRepetitions) || stored.maxRepetitions
+        : null,
+      minimumRequiredPoints: numberIn(value.minimumRequiredPoints),
+    };
   }
 
   protected changePlayAgainstOpponent(): void {
@@ -169,21 +178,6 @@ export class GameEditAdvancedComponent implements OnChanges {
     if (this.form.valid) {
       this.done.emit(this.settings());
     }
-  }
-
-  private settings(): AdvancedSettings {
-    const stored = settingsOf(this.game());
-    const { leaderboardDisabled, ...value } = this.form.getRawValue();
-    // A field that was hidden with nonsense in it keeps what is stored.
-    return {
-      ...value,
-      leaderboardEnabled: !leaderboardDisabled,
-      leaderboardSize: numberIn(value.leaderboardSize) || stored.leaderboardSize,
-      maxRepetitions: value.maxRepetitions?.trim()
-        ? numberIn(value.maxRepetitions) || stored.maxRepetitions
-        : null,
-      minimumRequiredPoints: numberIn(value.minimumRequiredPoints),
-    };
   }
 
   private fill({ leaderboardEnabled, ...settings }: AdvancedSettings): void {

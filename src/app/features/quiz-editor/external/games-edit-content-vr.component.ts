@@ -9,7 +9,7 @@ import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.co
 import { isSame } from '@app/core/util/is-same';
 import { uploadOnce } from '@app/shared/files/upload-media-if-needed';
 import { notSaved } from '@app/shared/forms/not-saved';
-import { fields } from '@app/shared/forms/record/merge';
+import { fields, mergeTries } from '@app/shared/forms/record/merge';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
@@ -94,14 +94,14 @@ export class GamesEditContentVrComponent implements OnInit {
     ({ invalid }) => invalid,
   );
 
-  /** What the form held before the user changed it. */
-  private opened: Scenario = this.form.getRawValue();
+  /** What the form held before the user changed it, and what may have been sent since. */
+  private versions: readonly [opened: Scenario, sent?: Scenario] = [this.form.getRawValue()];
 
   ngOnInit(): void {
     const existing = this.existingContent();
     if (existing?.question) {
       this.fill(existing);
-      this.opened = this.form.getRawValue();
+      this.versions = [this.form.getRawValue()];
     }
     if (!this.isDraftState()) {
       this.form.disable();
@@ -131,7 +131,7 @@ export class GamesEditContentVrComponent implements OnInit {
       const scenario = await this.uploadVideos();
       left.throwIfAborted();
       await this.api.replaceContentUsingPOST(this.gameId(), scenario);
-      this.opened = this.form.getRawValue();
+      this.versions = [this.form.getRawValue()];
       this.form.markAsPristine();
     };
     const failureText = (error: unknown) =>
@@ -151,12 +151,16 @@ export class GamesEditContentVrComponent implements OnInit {
 
   /** A scenario is sent whole, on top of what a colleague has changed meanwhile. A new one isn't stored yet. */
   private takeOver(stored: Scenario): void {
+    if (!stored.question) {
+      return;
+    }
     const edited = this.form.getRawValue();
-    const merged = stored.question ? mergeScenarios(this.opened, edited, stored) : edited;
+    const [opened, sent = opened] = this.versions;
+    const merged = mergeTries(mergeScenarios, [opened, sent, edited], stored);
     if (!isSame(merged, edited)) {
       this.fill(merged);
-      this.opened = stored;
     }
+    this.versions = [stored, this.form.getRawValue()];
   }
 
   private async uploadVideos(): Promise<ScenarioBasedLearningContentDTO> {

@@ -15,8 +15,8 @@ export class EditedLevel {
   isReordered = false;
   /** It was to be created. Without an id no answer has come, and the server may have it all the same. */
   isSent = false;
-  /** The item that was last sent without an answer. */
-  sentItem?: NewItem;
+  /** The item that is being edited, as it was sent without an answer: the last try stands last. */
+  sentItems: readonly NewItem[] = [];
 
   private lastWrite: Promise<unknown> = Promise.resolve();
 

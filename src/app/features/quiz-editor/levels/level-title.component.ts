@@ -31,7 +31,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
         [isInvalid]="!!failure()"
         (input)="failure.set('')"
         (keydown.enter)="$event.preventDefault(); save()"
-        (keydown.escape)="isEditing.set(false)"
+        (keydown.escape)="cancel()"
       />
       <button
         matIconButton
@@ -42,12 +42,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
       >
         <trelva-svg-icon icon="selected--small" />
       </button>
-      <button
-        matIconButton
-        type="button"
-        [attr.aria-label]="'cancel' | translate"
-        (click)="isEditing.set(false)"
-      >
+      <button matIconButton type="button" [attr.aria-label]="'cancel' | translate" (click)="cancel()">
         <trelva-svg-icon icon="close--small" />
       </button>
     } @else {
@@ -88,12 +83,16 @@ export class LevelTitleComponent {
   readonly text = input.required<string>();
   readonly rename = input.required<(title: string) => Promise<void>>();
   readonly whyNotSaved = input.required<(failure: unknown) => Promise<TextKey>>();
+  /** Brings the title that the server has. */
+  readonly readAgain = input.required<() => Promise<void>>();
   readonly isEditable = input(false);
 
   protected readonly field = new FormControl('', [Validators.required, Validators.pattern(/\S/)]);
   protected readonly isEditing = signal(false);
   protected readonly isSaving = signal(false);
   protected readonly failure = signal('');
+  /** A change was sent without success. Perhaps only the answer was lost, and the server has it. */
+  private isUnsure = false;
 
   constructor() {
     afterRenderEffect(() => {
@@ -110,13 +109,18 @@ export class LevelTitleComponent {
   }
 
   isChanged(): boolean {
-    return this.isEditing() && this.field.value !== this.text();
+    return this.isEditing() && (this.isUnsure || this.field.value !== this.text());
   }
 
   protected edit(): void {
     this.field.reset(this.text());
     this.failure.set('');
     this.isEditing.set(true);
+  }
+
+  protected cancel(): void {
+    this.isEditing.set(false);
+    void this.showStored();
   }
 
   /** Answers whether the title is stored as it was typed. */
@@ -127,7 +131,11 @@ export class LevelTitleComponent {
     }
     this.isSaving.set(true);
     try {
-      await this.rename()(title);
+      if (this.isUnsure || title !== this.text()) {
+        this.isUnsure = true;
+        await this.rename()(title);
+        this.isUnsure = false;
+      }
       this.isEditing.set(false);
     } catch (error) {
       const message: unknown = error instanceof HttpErrorResponse && error.error?.message;
@@ -139,6 +147,17 @@ export class LevelTitleComponent {
     } finally {
       this.isSaving.set(false);
     }
+    void this.showStored();
     return !this.isEditing();
+  }
+
+  /** Nobody tries again: if the server has the title all the same, it shows. */
+  private async showStored(): Promise<void> {
+    if (this.isUnsure && !this.isEditing() && !this.isSaving()) {
+      this.isUnsure = await this.readAgain()().then(
+        () => false,
+        () => true,
+      );
+    }
   }
 }

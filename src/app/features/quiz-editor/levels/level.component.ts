@@ -55,6 +55,7 @@ export class LevelComponent {
   protected readonly whyNotSaved = (failure: unknown, otherwise?: TextKey) =>
     this.service.whyNotSaved(failure, otherwise);
   protected readonly rename = (title: string) => this.service.editLevelTitle(this.level(), title);
+  protected readonly readTitle = () => this.service.readLevelTitle(this.level());
 
   /** What learners have answered stays as it is; a medium can be exchanged while they play. */
   protected mayEdit({ itemType }: ItemPublicDTO): boolean {

@@ -7,7 +7,7 @@ import { TextKey } from '@app/core/language/text-key';
 import { isGone, isRejected } from '@app/core/util/error-code';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { notSaved } from '@app/shared/forms/not-saved';
-import { fields } from '@app/shared/forms/record/merge';
+import { fields, mergeTries } from '@app/shared/forms/record/merge';
 import { ItemsService } from './items.service';
 import { LotsService } from './lots.service';
 import { NewItem, GameRest } from '@app/core/rest/game-rest';
@@ -80,10 +80,17 @@ export class LevelsService {
 
   async editLevelTitle(level: EditedLevel, title: string): Promise<void> {
     const { gameId, lotId, sequence } = level;
-    if (lotId && title !== level.title()) {
+    if (lotId) {
       await this.lots.editLot({ gameId, lotId, title, sequence });
     }
     level.title.set(title);
+  }
+
+  async readLevelTitle(level: EditedLevel): Promise<void> {
+    const { gameId, lotId } = level;
+    if (lotId) {
+      level.title.set((await this.lots.detailsLot(gameId, lotId, true)).title);
+    }
   }
 
   async deleteLevel(level: EditedLevel): Promise<void> {
@@ -134,24 +141,25 @@ export class LevelsService {
       const sent = stored ?? (await this.findSentItem(level));
       left.throwIfAborted();
       const last = level.items().at(-1);
-      level.sentItem = { ...item, itemId: sent?.itemId };
+      const versions = [opened, ...level.sentItems, item] as const;
+      level.sentItems = [...level.sentItems, { ...item, itemId: sent?.itemId }];
       level.put(
         await (sent
           ? this.items.editItem({
-              ...(stored ? mergeItems(opened, item, stored) : item),
+              ...(stored ? mergeTries(mergeItems, versions, stored) : item),
               itemId: sent.itemId,
               sequence: sent.sequence,
             })
           : this.items.createItem({ ...item, sequence: last ? last.sequence + 1 : 0 })),
       );
-      level.sentItem = undefined;
+      level.sentItems = [];
     });
   }
 
   /** Nobody tries again to save the item: if the server has it all the same, it shows. */
   async giveUpItem(level: EditedLevel): Promise<void> {
-    if (level.sentItem) {
-      level.sentItem = undefined;
+    if (level.sentItems.length) {
+      level.sentItems = [];
       await level.inTurn(() => this.readAgain(level));
     }
   }
@@ -256,7 +264,8 @@ export class LevelsService {
   }
 
   private async findSentItem(level: EditedLevel): Promise<ItemPublicDTO | undefined> {
-    const { sentItem, gameId, lotId } = level;
+    const { sentItems, gameId, lotId } = level;
+    const sentItem = sentItems.at(-1);
     if (!sentItem || !lotId) {
       return undefined;
     }

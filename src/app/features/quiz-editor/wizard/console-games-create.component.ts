@@ -88,7 +88,7 @@ export class ConsoleGamesCreateComponent implements PageWithForm {
   isFormDirty(): boolean {
     return (
       this.unsavedStep() >= 0 ||
-      !!this.advanced()?.isChanged() ||
+      this.areSettingsChanged() ||
       this.levels.isReordering() ||
       this.openForms().some(form => form.isFormDirty())
     );
@@ -147,6 +147,12 @@ export class ConsoleGamesCreateComponent implements PageWithForm {
   private unsavedStep(): number {
     const content = (this.scenario() ?? this.tool())?.form.dirty ?? this.levelsStep()?.isDirty();
     return [this.details()?.both.dirty, content].indexOf(true);
+  }
+
+  /** There is something to lose: a field that was changed back doesn't count. */
+  private areSettingsChanged(): boolean {
+    const advanced = this.advanced();
+    return !!advanced?.form.dirty && Object.keys(this.content.changesIn(advanced.settings())).length > 0;
   }
 
   private openForms(): DirtyModalWarning<unknown>[] {

@@ -52,10 +52,12 @@ export class GameDataService {
   private readonly record = signal<Game>({});
   private readonly recordAtOpening = signal<Game>({});
   private defaultPicture?: Promise<File | undefined>;
+  /** As they were opened, and as they were sent since: without an answer, they may have arrived all the same. */
+  private knownSettings: readonly AdvancedSettings[] = [];
 
   /** As the server has it. */
   readonly game = this.record.asReadonly();
-  /** As it was when the editor opened: the settings that the server is told are those that differ from it. */
+  /** As it was when the editor opened. */
   readonly opened = this.recordAtOpening.asReadonly();
   readonly editingGame = computed(() => !!this.opened().appId);
   readonly status = computed(() => this.game().status ?? 'DRAFT');
@@ -83,6 +85,7 @@ export class GameDataService {
   open(game: Game): void {
     const logo = game.logo ?? (this.enterpriseLogo()?.url ? this.enterpriseLogo() : undefined);
     this.recordAtOpening.set(game);
+    this.knownSettings = [settingsOf(game)];
     this.record.set({ ...game, logo });
     this.defaultPicture = logo ? undefined : this.fetchDefaultPicture();
   }
@@ -115,12 +118,19 @@ export class GameDataService {
     const now = await this.rest.detailsGame(appId, true);
     left.throwIfAborted();
     const { appType, alwaysShowExplanation, durationInSeconds, isBonusContent, bonusContentEndDate } = now;
+    const changes = this.changesIn(settings);
+    this.knownSettings = [...this.knownSettings, settings];
     await this.games.updateGame(appId, {
       ...{ appId, appType, alwaysShowExplanation, durationInSeconds, isBonusContent, bonusContentEndDate },
       manualOrderIndex: Math.max(this.opened().manualOrderIndex ?? 0, 0),
       isRepetitionAllowed: settingsOf(now).isRepetitionAllowed,
-      ...changedSettings(settings, settingsOf(this.opened())),
+      ...changes,
     });
+  }
+
+  /** The settings that the server has to be told. */
+  changesIn(settings: AdvancedSettings): Partial<AdvancedSettings> {
+    return Object.assign({}, ...this.knownSettings.map(known => changedSettings(settings, known)));
   }
 
   private fetchDefaultPicture(): Promise<File | undefined> {

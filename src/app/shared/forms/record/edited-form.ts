@@ -1,6 +1,6 @@
 import { AbstractControl, FormGroup } from '@angular/forms';
 import { isSame } from '@app/core/util/is-same';
-import { Merge, fields } from './merge';
+import { Merge, fields, mergeTries } from './merge';
 
 export type ValueOf<Form extends FormGroup> = ReturnType<Form['getRawValue']>;
 
@@ -13,47 +13,45 @@ export interface Edited<Value> {
 /** Knows what the user has changed in a form since it was filled. Make it while the form is empty. */
 export class EditedForm<Form extends FormGroup> {
   private readonly empty: ValueOf<Form>;
-  private opened: ValueOf<Form>;
-  private sent?: ValueOf<Form>;
+  /** As the server had it last, and what may have been sent on top of that. */
+  private versions: readonly [opened: ValueOf<Form>, sent?: ValueOf<Form>];
 
   constructor(
     private readonly form: Form,
     private readonly merge: Merge<ValueOf<Form>> = fields(),
   ) {
-    this.opened = this.empty = this.value();
+    this.empty = this.value();
+    this.versions = [this.empty];
   }
 
   /** Begins anew, with no changes. */
   open(stored: Partial<ValueOf<Form>>): void {
-    this.opened = this.complete(stored);
-    this.sent = undefined;
-    this.form.reset(this.opened);
+    const opened = this.complete(stored);
+    this.versions = [opened];
+    this.form.reset(opened);
   }
 
-  /** Puts the user's changes on top of what somebody else may have saved meanwhile. */
+  /** Puts the user's changes on top of what somebody else may have saved meanwhile. What the form then holds is sent. */
   takeOver(stored: Partial<ValueOf<Form>>): void {
     const now = this.complete(stored);
-    this.putOnTop({ opened: this.openedOrSent(now), edited: this.value() }, now);
-  }
-
-  /** What the form holds goes out now, and may arrive without an answer. */
-  noteSent(): void {
-    this.sent = this.value();
+    const [opened, sent = opened] = this.versions;
+    write(this.form, mergeTries(this.merge, [opened, sent, this.value()], now));
+    this.versions = [now, this.value()];
   }
 
   /** What the form holds is stored: from here on, others may change it, too. */
   settle(): void {
-    this.opened = this.value();
+    this.versions = [this.value()];
     this.form.markAsPristine();
   }
 
   changes(): Edited<ValueOf<Form>> {
-    return { opened: this.opened, edited: this.value() };
+    return { opened: this.versions[0], edited: this.value() };
   }
 
   /** Goes on with what was changed before the page was loaded anew. */
-  resume(changes: Edited<ValueOf<Form>>): void {
-    this.putOnTop(changes, this.opened);
+  resume({ opened, edited }: Edited<ValueOf<Form>>): void {
+    write(this.form, this.merge(opened, edited, this.versions[0]));
     this.form.markAsDirty();
   }
 
@@ -65,22 +63,6 @@ export class EditedForm<Form extends FormGroup> {
 
   value(): ValueOf<Form> {
     return this.form.getRawValue() as ValueOf<Form>;
-  }
-
-  /** What has arrived is the user's own: what they have changed since is no change of somebody else's. */
-  private openedOrSent(now: ValueOf<Form>): ValueOf<Form> {
-    const { opened, sent } = this;
-    if (!sent) {
-      return opened;
-    }
-    const again = this.merge(opened, sent, now);
-    const arrived = Object.entries(sent).filter(([name]) => isSame(again[name], now[name]));
-    return { ...opened, ...Object.fromEntries(arrived) };
-  }
-
-  private putOnTop({ opened, edited }: Edited<ValueOf<Form>>, stored: ValueOf<Form>): void {
-    write(this.form, this.merge(opened, edited, stored));
-    this.opened = stored;
   }
 }
 

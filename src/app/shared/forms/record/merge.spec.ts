@@ -1,5 +1,5 @@
 import { ShareTargetSelection, mergeTargets } from '@app/shared/pickers/share-target/share-target-form';
-import { Merge, entries, fields, ordered, whole } from './merge';
+import { Merge, entries, fields, mergeTries, ordered, whole } from './merge';
 
 const day = (date: string) => new Date(date);
 const file = new File(['x'], 'logo.png');
@@ -123,5 +123,16 @@ describe('changes on top of what a colleague has saved', () => {
     ),
   ])('%s', (_, merge, opened, edited, stored, sent) => {
     expect(merge(opened, edited, stored)).toEqual(sent);
+  });
+});
+
+describe('changes that were sent before, perhaps without an answer', () => {
+  it.each([
+    ['one that is taken back', ['a', 'ab', 'a'], 'abt', 'at'],
+    ['one that was taken back without success', ['a', 'ab', 'a', 'a'], 'ab', 'a'],
+    ['one that never arrived', ['a', 'ab', 'abc'], 'at', 'atbc'],
+  ])('%s', (_, versions, stored, sent) => {
+    const [opened = [], ...later] = versions.map(letters => [...letters]);
+    expect(mergeTries(mergeTags, [opened, ...later], [...stored])).toEqual([...sent]);
   });
 });

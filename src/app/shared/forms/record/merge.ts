@@ -6,6 +6,17 @@ import { isSame } from '@app/core/util/is-same';
  */
 export type Merge<Value> = (opened: Value, edited: Value, stored: Value) => Value;
 
+/**
+ * The same over several tries, with all that was sent in between: without an answer it may have arrived, so what was
+ * taken back since is a change, too.
+ */
+export const mergeTries = <Value>(
+  merge: Merge<Value>,
+  [opened, edited, ...later]: readonly [Value, ...Value[]],
+  stored: Value,
+): Value =>
+  edited === undefined ? stored : mergeTries(merge, [edited, ...later], merge(opened, edited, stored));
+
 /** For what means something only as a whole, such as a picture. */
 export const whole = <Value>(opened: Value, edited: Value, stored: Value): Value =>
   isSame(opened, edited) ? stored : edited;

@@ -86,7 +86,6 @@ export class RecordForm<Form extends FormGroup, Stored extends object, Body, Ans
         filter(() => !form.invalid),
         switchMap(stored =>
           toBody(this.edited.value()).pipe(
-            tap(() => this.edited.noteSent()),
             switchMap(body => (stored ? update(stored, body) : this.creation.save(body))),
           ),
         ),

@@ -1,8 +1,9 @@
-import { Observable, switchMap } from 'rxjs';
-import { Merge, whole } from './merge';
+import { Observable, switchMap, tap } from 'rxjs';
+import { Merge, mergeTries, whole } from './merge';
 
 /** What was changed without a form that lasts: in a dialog, by a switch, in an editor of its own. */
 export interface ChangeOnTop<Value, Answer> {
+  /** The same object at every try: what was sent since, and perhaps arrived without an answer, is known by it. */
   opened: Value;
   edited: Value;
   read: () => Observable<Value>;
@@ -10,8 +11,19 @@ export interface ChangeOnTop<Value, Answer> {
   send: (value: Value) => Observable<Answer>;
 }
 
+const tries = new WeakMap<object, readonly unknown[]>();
+
 /** Reads again what was changed, puts the change on top of what others have saved meanwhile, and sends that. */
-export const saveOnTop = <Value, Answer>(change: ChangeOnTop<Value, Answer>): Observable<Answer> => {
+export const saveOnTop = <Value extends object, Answer>(
+  change: ChangeOnTop<Value, Answer>,
+): Observable<Answer> => {
   const { opened, edited, read, merge = whole, send } = change;
-  return read().pipe(switchMap(stored => send(merge(opened, edited, stored))));
+  return read().pipe(
+    switchMap(stored => {
+      const sent = [...((tries.get(opened) ?? []) as readonly Value[]), edited];
+      tries.set(opened, sent);
+      return send(mergeTries(merge, [opened, ...sent], stored));
+    }),
+    tap(() => tries.delete(opened)),
+  );
 };

@@ -54,6 +54,7 @@ export class ChatSideEditDetailsDialogComponent extends ChannelDialog<ChatChanne
   private readonly store = inject(Store);
 
   protected readonly form = createDetailsForm(this.data);
+  private readonly opened = toDetails(this.data);
 
   constructor() {
     super();
@@ -67,7 +68,7 @@ export class ChatSideEditDetailsDialogComponent extends ChannelDialog<ChatChanne
       picture,
       logoDTO =>
         saveOnTop({
-          opened: toDetails(this.data),
+          opened: this.opened,
           edited: { title: title?.trim(), logoDTO },
           read: () => this.api.getChannelUsingGET(channelId).pipe(map(toDetails)),
           merge: fields(),

@@ -234,6 +234,17 @@ describe('the permissions of a user', () => {
     ]);
   });
 
+  it('takes a right back that was given without an answer', async () => {
+    const page = await open('edit/permissions/2', {}, serverWith(['manage:users']));
+    page.server.fail('POST /rest/permissions', 0);
+    await page.press('ravlex_surveys');
+    await page.press('save');
+    page.server.on('predicates?user=2', () => ['manage:users', 'manage:own_ravlex_surveys']);
+    await page.press('ravlex_surveys');
+    await page.press('save');
+    expect(page.server.sent('POST /rest/permissions/predicates/2')[1]).toEqual(['manage:users']);
+  });
+
   it('offers no form until the rights are known, and to try again', async () => {
     const page = await open('edit/permissions/2', {}, serverWith([]).fail('user=2'));
     expect(page.host.querySelector('form')?.hidden).toBe(true);
