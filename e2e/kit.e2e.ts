@@ -100,6 +100,18 @@ test.describe('at 200 %, without motion', () => {
       await expect(answer).toBeHidden();
     }
   });
+
+  test('what is hidden goes at once, however deep it lies', async ({ page }) => {
+    await open(page, 'dialogs');
+    const visibility = await page
+      .getByRole('button')
+      .last()
+      .evaluate(button => {
+        document.body.style.visibility = 'hidden';
+        return getComputedStyle(button).visibility;
+      });
+    expect(visibility).toBe('hidden');
+  });
 });
 
 test('the cropper and the viewer of documents come with their first use', async ({ page }) => {
