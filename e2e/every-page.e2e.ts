@@ -1,6 +1,7 @@
 /** Walks all pages of `every-page/pages.ts`. `PAGES=/reports npm run journeys -- every-page` walks some. */
 import { settings } from '../src/app/core/start/settings';
 import { PAGES, PLAIN_PAGE, ROLES, SIGN_IN_PAGES, fillIn, type Role } from './every-page/pages';
+import { RECORD_PAGES } from './every-page/records';
 import { keepRequiredFields } from './every-page/required-fields';
 import { LONGEST_LANGUAGE, Walker, type Stop } from './every-page/walker';
 import { PHONE, expect, signIn, test as base } from './support';
@@ -151,6 +152,35 @@ for (const [screen, options] of Object.entries(SCREENS)) {
     });
   });
 }
+
+test('going from record to record, every page shows what a fresh visit shows', async ({
+  context,
+  company,
+  consoleErrors,
+  watch,
+}) => {
+  const readAll = async (...addresses: string[]) => {
+    const page = watch(await context.newPage());
+    // Otherwise the tree of teams is still on its way to the next one.
+    await page.emulateMedia({ reducedMotion: 'reduce' });
+    const walker = new Walker(page, company, 'en-US', consoleErrors.seen);
+    await walker.watch();
+    await signIn(page, company, ROLES.administrator.username, PLAIN_PAGE);
+    await walker.loadAllCode();
+    const read: string[][] = [];
+    for (const address of addresses) {
+      read.push(await walker.follow(address));
+    }
+    return read;
+  };
+  const [fresh, [, ...walked]] = await Promise.all([
+    readAll(...RECORD_PAGES.map(({ other }) => other)),
+    // The feed brings posts whose comments are still to be loaded.
+    readAll('/home', ...RECORD_PAGES.flatMap(({ one, other }) => [one, other, one])),
+  ]);
+  const first = (index: number) => walked[3 * index];
+  expect(walked).toEqual(fresh.flatMap((other, index) => [first(index), other, first(index)]));
+});
 
 test('the walk notices each kind of fault', async ({ start, page, company }) => {
   const [walker] = await start('user', LONGEST_LANGUAGE);

@@ -236,3 +236,24 @@ export function lookAround(): Sight {
       .join(''),
   };
 }
+
+/** What the page tells about its record, from top to bottom: texts, pictures and what its fields hold. */
+export function readPage(): string[] {
+  const main = document.querySelector('main')!;
+  // How many cards stand ready below the window depends on the heights of those before.
+  const isBelow = (element: Element) =>
+    (element.closest('trelva-windowed-list article')?.getBoundingClientRect().top ?? 0) > innerHeight;
+  const told = [...main.querySelectorAll<HTMLElement>('*')]
+    .filter(element => element.checkVisibility({ visibilityProperty: true }) && !isBelow(element))
+    .flatMap(element => [
+      ...[...element.childNodes].flatMap(node => (node instanceof Text && node.data.trim()) || []),
+      ...['aria-label', 'aria-selected', 'aria-pressed', 'src'].flatMap(
+        name => element.getAttribute(name) ?? [],
+      ),
+      ...(element.matches('input, textarea, select') ? [(element as HTMLInputElement).value] : []),
+      ...(element.matches(':checked') ? ['checked'] : []),
+    ]);
+  // "5 minutes ago" may be 6 on the next visit, and a recording tells its length when its file is there.
+  const lasting = told.filter(text => !/^(\d+ minutes? ago|\d\d:\d\d)$/.test(text));
+  return [location.pathname + location.search, document.title, ...lasting];
+}

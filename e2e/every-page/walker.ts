@@ -1,9 +1,9 @@
-import type { Page, Response } from '@playwright/test';
+import type { Locator, Page, Response } from '@playwright/test';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, readdirSync } from 'node:fs';
 import path from 'node:path';
 import { findBarriers, test, type TestCompany } from '../support';
-import { awaitSign, lookAround, settle, watchWork, type Sight } from './in-browser';
+import { awaitSign, lookAround, readPage, settle, watchWork, type Sight } from './in-browser';
 import { PLAIN_PAGE, REFUSED, STAYS, UNAVAILABLE } from './pages';
 
 /** How long a page may take on a busy machine. Only a page with a fault is waited for so long. */
@@ -58,6 +58,7 @@ export class Walker {
   patience = PATIENCE;
   private unknown: string[] = [];
   private readonly texts: Record<string, string>;
+  private readonly exit: Locator;
 
   constructor(
     private readonly page: Page,
@@ -66,6 +67,7 @@ export class Walker {
     private readonly consoleErrors: string[],
   ) {
     this.texts = textsOf(`common.${language}.json`);
+    this.exit = page.getByRole('dialog').locator('mat-dialog-actions button').last();
     page.on('response', response => {
       const { pathname, search } = new URL(response.url());
       if (response.headers()['x-unknown-request']) {
@@ -95,19 +97,30 @@ export class Walker {
     const plainPage = page.locator('trelva-admin-page');
     await page.evaluate(settle, { address: PLAIN_PAGE, patience: PATIENCE });
     if (!(await plainPage.isVisible())) {
-      // Only a play that has begun may ask first.
-      const leave = page.getByRole('dialog').locator('mat-dialog-actions button').last();
-      await plainPage.or(leave).first().waitFor();
-      if (await leave.isVisible()) {
-        // Without the pointer, which would rest on something of every later page.
-        await leave.dispatchEvent('click');
-      }
+      await plainPage.or(this.exit).first().waitFor();
+      await this.exitPlay();
       await plainPage.waitFor();
       await page.evaluate(settle, { patience: PATIENCE });
     }
     await this.closeNotice();
     await page.evaluate(() => (window.walk.hadNotice = false));
     this.failed = [];
+  }
+
+  /** Only a play that has begun may ask before it is left. */
+  private async exitPlay(): Promise<void> {
+    if (await this.exit.isVisible()) {
+      // Without the pointer, which would rest on something of every later page.
+      await this.exit.dispatchEvent('click');
+      await this.page.evaluate(settle, { patience: PATIENCE });
+    }
+  }
+
+  /** Goes on to another page from the one that is open, and reads it. */
+  async follow(address: string): Promise<string[]> {
+    await this.page.evaluate(settle, { address, patience: PATIENCE });
+    await this.exitPlay();
+    return this.page.evaluate(readPage);
   }
 
   async visit(stop: Stop): Promise<Sight> {
