@@ -134,6 +134,21 @@ it('offers to load an article again that has not arrived after half a minute', a
   ]);
 });
 
+it('says that an article could not be loaded in whose frame the browser shows a page of its own', async () => {
+  const hostPage = new HttpResponse({ body: '<iframe></iframe>', url: `${ORIGIN}/marlune-frame.html` });
+  const api = LearningContentAnnotationsApiService.prototype;
+  vi.spyOn(api, 'getLearningContentForAnnotationUsingGET').mockReturnValue(of(hostPage) as never);
+  const page = await open({ learningContentUUID: 'abc' });
+  page.host.querySelector('iframe')!.dispatchEvent(new Event('load'));
+  await page.settle();
+  expect(page.text('[role=alert]')).toBe('loading_failed');
+  await page.press('try_again');
+  expect([page.text('[role=alert]'), !!page.host.querySelector('trelva-loading-spinner')]).toEqual([
+    undefined,
+    true,
+  ]);
+});
+
 it('offers the same for an article of which not even the address has arrived', async () => {
   const api = LearningContentAnnotationsApiService.prototype;
   vi.spyOn(api, 'getLearningContentForAnnotationUsingGET').mockReturnValue(NEVER as never);

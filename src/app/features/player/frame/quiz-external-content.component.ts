@@ -18,7 +18,7 @@ import { FormControl } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { DomSanitizer } from '@angular/platform-browser';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable, debounceTime, map, of } from 'rxjs';
+import { Observable, debounceTime, map, of, tap } from 'rxjs';
 import { LearningContentAnnotationsApiService } from '@app/api/learning-content-annotations/learning-content-annotations-api.service';
 import { ContentType } from '@app/api/model/app-public-dto';
 import { LtiLaunchDTO } from '@app/api/model/lti-launch-dto';
@@ -28,6 +28,7 @@ import { EventBusService } from '@app/core/events/event-bus.service';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { isWebAddress } from '@app/core/util/is-web-address';
 import { EmptyViewComponent } from '@app/shared/feedback/empty-view.component';
+import { LoadingFailedComponent } from '@app/shared/feedback/loading-failed.component';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
@@ -52,6 +53,7 @@ const AS_PAGE = ['response', false, { httpHeaderAccept: 'text/html' }] as const;
     ContentToolbarComponent,
     EmptyViewComponent,
     KeepFocusDirective,
+    LoadingFailedComponent,
     LoadingSpinnerComponent,
     MatButton,
     NarratorComponent,
@@ -82,6 +84,7 @@ export class QuizExternalContentComponent implements OnDestroy {
   readonly narratorVoices = input<Readonly<Record<string, string>>>();
   readonly isDrawerOpened = input(false);
 
+  readonly arrived = output();
   readonly deactivateDrawer = output();
   readonly iframeLoaded = output<boolean>();
   readonly toggleMode = output<ContentMode>();
@@ -106,6 +109,9 @@ export class QuizExternalContentComponent implements OnDestroy {
   });
   private readonly loads = signal(0);
   protected readonly isLate = signal(false);
+  /** The page had a frame of its own when its address was asked for, and what the browser shows has none. */
+  protected readonly isBroken = linkedSignal({ source: this.loads, computation: () => false });
+  private hasInnerFrame = false;
   protected readonly frameSrc = computed(() => {
     this.loads(); // The same address once more fills the frame anew.
     const text = this.address.value();
@@ -135,6 +141,7 @@ export class QuizExternalContentComponent implements OnDestroy {
       .subscribe(() => {
         this.hasTools.set(this.isHtml());
         this.setFrameLoaded(true);
+        this.arrived.emit();
         // A link in the content may have led to another page, which has no hits marked yet.
         this.searched = '';
         this.search();
@@ -165,9 +172,16 @@ export class QuizExternalContentComponent implements OnDestroy {
 
   /** By now a host page would have reported its own load. */
   protected showWithoutTools(): void {
+    const frame = this.frame()?.nativeElement;
     // The frame is also "loaded" once before it has an address.
-    if (this.frame()?.nativeElement.src && !this.isFrameLoaded()) {
+    if (!frame?.src || this.isFrameLoaded()) {
+      return;
+    }
+    if (this.hasInnerFrame && !frame.contentWindow?.length) {
+      this.isBroken.set(true);
+    } else {
       this.hasTools.set(false);
+      this.arrived.emit();
     }
   }
 
@@ -196,6 +210,11 @@ export class QuizExternalContentComponent implements OnDestroy {
     const page = this.allowPrint()
       ? this.quizApi.printHtmlContentUsingGET(this.quizId(), ...AS_PAGE)
       : uuid && this.annotationsApi.getLearningContentForAnnotationUsingGET(uuid, ...AS_PAGE);
-    return page ? page.pipe(map(({ url }) => url ?? '')) : of(this.contentUrl() ?? '');
+    return page
+      ? page.pipe(
+          tap(({ body }) => (this.hasInnerFrame = !!body?.includes('<iframe'))),
+          map(({ url }) => url ?? ''),
+        )
+      : of(this.contentUrl() ?? '');
   }
 }

@@ -72,7 +72,8 @@ export class QuizPlayExitGuard implements CanDeactivate<QuizPlayPageComponent> {
     await firstValueFrom(this.api.terminateQuizPlayUsingPOST(details.quizId, moduleId));
     const shown = play.level.value();
     // A content that never showed was not visited.
-    if (isFinished && shown && isFramed(details.contentType) && !(await this.isSaved(shown, play))) {
+    const isVisit = details.contentType === 'HTML' ? shown?.hasArrived : isFramed(details.contentType);
+    if (isFinished && shown && isVisit && !(await this.isSaved(shown, play))) {
       const logic = await firstValueFrom(
         this.api.getNextPlayableLotUsingGET(details.quizId, opponentId, moduleId),
       );

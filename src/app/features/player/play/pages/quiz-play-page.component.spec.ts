@@ -662,7 +662,7 @@ describe('leaving', () => {
   });
 
   it('a framed lesson twice at once counts as one visit', async () => {
-    const page = await open({ ...lesson, details: { quizType: 'LESSON', contentType: 'HTML' } });
+    const page = await open({ ...lesson, details: { quizType: 'LESSON', contentType: 'XAPI' } });
     const held = page.server.hold('/terminate');
     void page.router.navigateByUrl('/home');
     await vi.waitFor(() => expect(held).toHaveLength(1));
@@ -679,7 +679,7 @@ describe('leaving', () => {
   it('a framed lesson records a visit once when nothing but the answer to it was lost', async () => {
     const page = await open({
       ...lesson,
-      details: { quizType: 'LESSON', contentType: 'HTML' },
+      details: { quizType: 'LESSON', contentType: 'XAPI' },
       prepare: server => server.fail('/respond', 0),
     });
     void page.router.navigateByUrl('/home');
@@ -692,7 +692,7 @@ describe('leaving', () => {
   it('a framed lesson records the visit with its length', async () => {
     const page = await open({
       ...lesson,
-      details: { quizType: 'LESSON', contentType: 'HTML' },
+      details: { quizType: 'LESSON', contentType: 'XAPI' },
       result: { unlockedLearningContent: [UNLOCKED] },
     });
     const later = Date.now() + 90_000;
@@ -712,6 +712,20 @@ describe('leaving', () => {
       },
     ]);
     expect([page.address(), (await page.dialog()).title()]).toEqual(['/home', 'well_done']);
+  });
+
+  it.each([
+    ['that never showed counts for nothing', false, 0],
+    ['that has shown counts as a visit', true, 1],
+  ])('an article %s', async (_, hasArrived, visits) => {
+    const launchUrl = 'https://contents.trelva.example/index.html';
+    const page = await open({ ...lesson, details: { quizType: 'LESSON', contentType: 'HTML', launchUrl } });
+    if (hasArrived) {
+      page.host.querySelector('iframe')!.dispatchEvent(new Event('load'));
+    }
+    await page.goTo('/home');
+    const asked = ['/terminate', '/respond'].map(address => page.server.asked(address).length);
+    expect([page.address(), ...asked]).toEqual(['/home', 1, visits]);
   });
 
   it('a running roleplay offers the feedback first', async () => {
