@@ -106,6 +106,7 @@ test.describe('on the play page', () => {
     await expect(talk).not.toContainText('Your evaluation');
     await company.heal();
     await expect(talk).toContainText(/Your evaluation.*Total duration/s);
+    await expect(page.locator('#module-outline [aria-current]')).toContainText('Completed');
     await expect(talk.getByText('is cold')).toHaveCount(1);
     await expect(page.getByRole('textbox')).toBeDisabled();
   });

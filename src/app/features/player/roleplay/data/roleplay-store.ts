@@ -2,6 +2,7 @@ import { effect, inject, linkedSignal, untracked } from '@angular/core';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
 import { MessageDTO, MessageType } from '@app/api/model/message-dto';
 import { ChatSocketService } from '@app/core/chat/chat-socket.service';
+import { EventBusService } from '@app/core/events/event-bus.service';
 import { selectCurrentUserId, selectIsCurrentAccountSocketOnline } from '@app/core/store';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { Store } from '@ngrx/store';
@@ -27,6 +28,7 @@ const CATCH_UP_ATTEMPTS = { delay: (_: unknown, count: number) => timer(2000 * M
 
 /** What has been said in a channel since it was opened. Make it where `inject()` works. */
 export class RoleplayStore {
+  private readonly bus = inject(EventBusService);
   private readonly chatApi = inject(ChatApiService);
   private readonly socket = inject(ChatSocketService);
   private readonly currentUserId = inject(Store).selectSignal(selectCurrentUserId);
@@ -120,6 +122,7 @@ export class RoleplayStore {
   private receive(message: MessageDTO): void {
     if (message.messageType === 'ROLEPLAY_SESSION_END') {
       this.ended.set(true);
+      this.bus.emit({ type: 'REFRESH_SIDENAV_CONTENT' });
       return this.addMessage({ ...message, messageId: SESSION_END_ID });
     }
     if (message.messageType === 'ROLEPLAY_ERROR_MESSAGE') {
