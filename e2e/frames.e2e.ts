@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs';
 import { readTable } from '../platform/files/spreadsheets';
 import { ARTICLE, contentOf, liveLayer } from './frames.support';
 import {
+  PHONE,
   SCREENS,
   SERVER_ERROR,
   button,
@@ -157,6 +158,60 @@ for (const [screen, options] of SCREENS) {
     });
   });
 }
+
+test.describe('phone', () => {
+  test.use(PHONE);
+
+  test('the browser’s "back" closes what covers an article, and asks about a half-written note', async ({
+    page,
+    company,
+  }) => {
+    await signIn(page, company, LEARNER, ARTICLE);
+    const visits: string[] = [];
+    page.on('request', request => /terminate|respond/.test(request.url()) && visits.push(request.url()));
+    await page.getByRole('link', { name: 'Notebook' }).click();
+    await expect(drawer(page)).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('link', { name: 'Notebook' })).toBeFocused();
+
+    await press(page, 'More actions');
+    await page.getByRole('menuitem', { name: 'Search' }).click();
+    await page.getByRole('searchbox').fill('taste it');
+    await expect(counter(page)).toHaveText('1/2');
+    await press(page, 'Search results list');
+    await expect(drawer(page)).toContainText('2 matches');
+    await page.goBack();
+    await expect(drawer(page)).toHaveCount(0);
+    await expect(counter(page)).toHaveText('1/2');
+    await page.goBack();
+    await expect(page.getByRole('searchbox')).toHaveCount(0);
+
+    const outline = page.getByRole('navigation', { name: 'Module structure' });
+    await press(page, 'Open menu');
+    await expect(outline).toBeVisible();
+    await page.goBack();
+    await expect(outline).toBeHidden();
+
+    await select(page, paragraph(page, 'Coffee begins'), 'a fruit');
+    await press(page, 'Add note');
+    const note = page.getByRole('dialog').getByRole('textbox');
+    await note.fill('Half');
+    await page.goBack();
+    await press(page, 'No');
+    await expect(page.getByRole('dialog')).toHaveCount(1);
+    await expect(note).toHaveText('Half');
+    await page.goBack();
+    await press(page, 'Yes');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(page).toHaveURL(ARTICLE);
+    expect(visits).toEqual([]);
+
+    await press(page, 'Open menu');
+    await outline.getByRole('button', { name: /^Beans, roasts/ }).click();
+    await expect(page).toHaveURL(/content\/912$/);
+    expect(visits).toHaveLength(2);
+  });
+});
 
 test('overlapping marks lose nothing while the server fails', async ({ page, company, allowError }) => {
   allowError(/503/);

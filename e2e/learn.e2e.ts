@@ -62,6 +62,31 @@ for (const [screen, options] of SCREENS) {
       await expect(page).toHaveURL('/learn/modules');
     });
 
+    test('"Back" finds a list’s further pages and a module’s open sections again', async ({
+      page,
+      company,
+    }) => {
+      await signIn(page, company, 'elena.marti', '/learn/modules');
+      const cards = page.locator('trelva-module-card');
+      await expect(cards).toHaveCount(20);
+      await page.locator('trelva-paged-list-end').evaluate(end => end.scrollIntoView());
+      await expect(cards).toHaveCount(23);
+      await cards.last().getByRole('link').first().click();
+      await expect(page).toHaveURL(/modules\/\d+/);
+      await back(page);
+      await expect(cards.last()).toBeInViewport();
+
+      await page.goto('/learn/modules/901/content');
+      const contents = page.locator('trelva-module-content-card h3');
+      await expect(contents).toHaveCount(1);
+      await page.locator('trelva-expansion-panel-header').last().click();
+      await expect(contents).toHaveCount(3);
+      await page.locator('trelva-module-content-card').last().getByRole('link').first().click();
+      await expect(page).toHaveURL(/content\/\d+$/);
+      await back(page);
+      await expect(contents).toHaveCount(3);
+    });
+
     test('a task that is ticked off unlocks a lesson and shows in the overview', async ({
       page,
       company,

@@ -1,13 +1,14 @@
 import { Directive, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { visitReturnedTo } from '@app/core/learning/learners-route-history.service';
 
 /** How long a page that is opened again may take to grow back to its old height. */
 const GROWING_TIME_MS = 5000;
 
 /**
- * Scrolls the area in which the router opens pages: a new page begins at its top, a page that the
- * browser's back or forward button opens stands where the user left it.
+ * Scrolls the area in which the router opens pages: a new page begins at its top, a page to which the user
+ * returns stands where they left it.
  */
 @Directive({ selector: '[trelvaKeepScroll]' })
 export class KeepScrollDirective {
@@ -33,7 +34,8 @@ export class KeepScrollDirective {
     if (this.#current) {
       this.#positions.set(this.#current.id, this.#area.scrollTop);
     }
-    this.#returnsTo = restoredState ? this.#positions.get(restoredState.navigationId) : undefined;
+    const visit = visitReturnedTo(this.#router.currentNavigation(), restoredState);
+    this.#returnsTo = visit === undefined ? undefined : this.#positions.get(visit);
   }
 
   #enterPage({ id, urlAfterRedirects }: NavigationEnd): void {

@@ -72,4 +72,14 @@ describe('the learner’s way back', () => {
       expect(await walk('<')).toBe(address);
     }
   });
+
+  it('hands over what the page before had kept', async () => {
+    const location = TestBed.inject(Location);
+    const kept = { openSections: [7] };
+    await walk('/learn/a');
+    location.replaceState('/learn/a', '', { ...(location.getState() as object), kept });
+    await walk('/learn/b');
+    await walk('<');
+    expect(location.getState()).toMatchObject({ kept });
+  });
 });

@@ -1,6 +1,9 @@
+import { Location } from '@angular/common';
 import { Injectable, OnDestroy, inject } from '@angular/core';
-import { NavigationEnd, NavigationExtras, Router } from '@angular/router';
-import { Subscription, filter } from 'rxjs';
+import { Navigation, NavigationEnd, NavigationExtras, NavigationStart, Router } from '@angular/router';
+import { Subscription } from 'rxjs';
+import { keptOf } from '../session/kept-values';
+import { leaveCover } from '../util/covers';
 
 export const isLearnerAddress = (address: string) => /^\/(game|learn)/.test(address);
 
@@ -22,9 +25,27 @@ export type ReplaceOptions = Pick<
   | 'skipLocationChange'
 >;
 
+interface Visit {
+  page: string;
+  /** What the browser's entry for it held when it was left. */
+  state: unknown;
+}
+
+const visitIdOf = (state: unknown) => (state as { navigationId?: number } | null)?.navigationId;
+
 /** Travels with a navigation, so that the history changes only when that one arrives. */
 class Replacement {
-  constructor(readonly keptAddresses: number) {}
+  constructor(
+    readonly keptVisits: number,
+    /** The navigation that opened the page to which this one returns. */
+    readonly returnsTo?: number,
+  ) {}
+}
+
+/** Set for a way back, the browser's or ours: the page stands as it did after that navigation. */
+export function visitReturnedTo(navigation: Navigation | null, restoredState?: unknown): number | undefined {
+  const info = navigation?.extras.info;
+  return info instanceof Replacement ? info.returnsTo : visitIdOf(restoredState);
 }
 
 /**
@@ -33,30 +54,45 @@ class Replacement {
  */
 @Injectable({ providedIn: 'root' })
 export class LearnersRouteHistoryService implements OnDestroy {
+  private readonly location = inject(Location);
   private readonly router = inject(Router);
-  private history: string[] = [];
+  private history: Visit[] = [];
   private recording?: Subscription;
 
   begins(): void {
-    this.recording ??= this.router.events
-      .pipe(filter(event => event instanceof NavigationEnd))
-      .subscribe(({ url }) => this.record(url));
+    this.recording ??= this.router.events.subscribe(event => {
+      if (event instanceof NavigationEnd) {
+        this.record(event.url);
+      } else if (event instanceof NavigationStart && event.navigationTrigger !== 'popstate') {
+        this.history.slice(-1).forEach(visit => (visit.state = this.location.getState()));
+      }
+    });
   }
 
-  /** Out of a drawer to its page; else to the page before, or after a reload to the one above. */
+  /** Out of what covers the page or a drawer; else to the page before, or after a reload to the one above. */
   goBack(state?: NavigationExtras['state']): void {
+    if (!leaveCover()) {
+      this.leave(state);
+    }
+  }
+
+  /** The same for a drawer that covered its page, and whose own entry the browser has just left. */
+  leave(state?: NavigationExtras['state']): void {
     const current = this.router.url;
-    const place = this.history.length - (hasDrawer(current) ? 1 : 2);
+    const isBeside = hasDrawer(current);
+    const place = this.history.length - (isBeside ? 1 : 2);
     const previous = this.history[place];
-    void this.router.navigateByUrl(previous ?? above(current), {
+    void this.router.navigateByUrl(previous?.page ?? above(current), {
       replaceUrl: true,
-      state: previous ? state : undefined,
-      info: new Replacement(Math.max(place, 0)),
+      skipLocationChange: isBeside,
+      state: previous && { ...state, ...keptOf(previous.state) },
+      info: new Replacement(Math.max(place, 0), visitIdOf(previous?.state)),
     });
   }
 
   /** Opens a page in the place of the current one, here and in the browser's history. */
-  replaceUrl(command: string | object, options: ReplaceOptions = {}): Promise<boolean> {
+  async replaceUrl(command: string | object, options: ReplaceOptions = {}): Promise<boolean> {
+    await leaveCover();
     const info = new Replacement(Math.max(this.history.length - 1, 0));
     return this.router.navigate([command], { ...options, replaceUrl: true, info });
   }
@@ -69,17 +105,17 @@ export class LearnersRouteHistoryService implements OnDestroy {
     const page = pageOf(address);
     const kept = this.history.slice(0, this.keptBefore(page));
     // A play that has ended returns to the page that it began on.
-    const visited = kept.at(-1) === page ? kept : [...kept, page];
-    this.history = isLearnerAddress(page) ? visited : [];
+    const before = kept.at(-1)?.page === page ? kept.slice(0, -1) : kept;
+    this.history = isLearnerAddress(page) ? [...before, { page, state: this.location.getState() }] : [];
   }
 
   private keptBefore(page: string): number {
     const { extras, trigger } = this.router.lastSuccessfulNavigation() ?? {};
     if (extras?.info instanceof Replacement) {
-      return extras.info.keptAddresses;
+      return extras.info.keptVisits;
     }
     // After the browser's own "back", ours must not lead forward again, least of all into a quiz.
-    const place = trigger === 'popstate' ? this.history.lastIndexOf(page) : -1;
+    const place = trigger === 'popstate' ? this.history.findLastIndex(visit => visit.page === page) : -1;
     return place < 0 ? this.history.length : place;
   }
 }

@@ -65,5 +65,5 @@ it('gives way to the chosen content on a phone, also to one of another section',
   await emit(page, 'toggle_drawer');
   page.host.querySelectorAll<HTMLElement>('trelva-expansion-panel-header')[1]!.click();
   await page.press('Tea');
-  expect([page.address(), isShown(page)]).toEqual(['/learn/5/content/11', false]);
+  await vi.waitFor(() => expect([page.address(), isShown(page)]).toEqual(['/learn/5/content/11', false]));
 });

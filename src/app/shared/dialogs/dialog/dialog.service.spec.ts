@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TestClient, setUpClient } from '@testing/client';
-import { HistoryEntry } from '@app/shared/media/media-gallery/history-entry';
+import { HistoryEntry } from '@app/shared/layout/history-entry';
 import { Subject } from 'rxjs';
 import { BaseDialog, DialogConfig } from './base-dialog';
 import { DialogService } from './dialog.service';

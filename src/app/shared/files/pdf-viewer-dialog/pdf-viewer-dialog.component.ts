@@ -3,7 +3,7 @@ import { MatButton } from '@angular/material/button';
 import { MatDialogClose, MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.component';
-import { HistoryEntry } from '@app/shared/media/media-gallery/history-entry';
+import { HistoryEntry } from '@app/shared/layout/history-entry';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 import { MissingCodeComponent } from '@app/shared/feedback/missing-code.component';

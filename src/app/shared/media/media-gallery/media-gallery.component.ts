@@ -11,7 +11,7 @@ import {
 import { MatIconButton } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '../svg-icon/svg-icon.component';
-import { HistoryEntry } from './history-entry';
+import { HistoryEntry } from '@app/shared/layout/history-entry';
 
 export interface GallerySlide {
   url: string;

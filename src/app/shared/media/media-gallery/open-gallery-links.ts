@@ -2,52 +2,6 @@ import { DOCUMENT, DestroyRef, EnvironmentInjector, inject } from '@angular/core
 import { appendToPage } from '@app/shared/layout/append-to-page';
 import type { GallerySlide } from './media-gallery.component';
 
-let takesStepBack: (() => void) | undefined;
-/** The address of the page below the gallery. */
-let coveredAddress: string | undefined;
-/** The entry of the gallery that was closed last: "forward" leads there, to nothing. */
-let closedEntry: number | undefined;
-
-// This file is loaded before the router listens, so it hears of every step first.
-window.addEventListener('popstate', step => {
-  const take = takesStepBack;
-  const entry = (step.state as { gallery?: number } | null)?.gallery;
-  if (take) {
-    takesStepBack = undefined;
-    take();
-    if (location.href !== coveredAddress) {
-      return; // Several steps at once, which lead to another page.
-    }
-  } else if (entry !== undefined && entry === closedEntry) {
-    takesStepBack = () => undefined;
-    history.back();
-  } else {
-    closedEntry = undefined;
-    return;
-  }
-  step.stopImmediatePropagation();
-});
-
-/**
- * Makes an entry in the history that "back" leaves for its caller alone: the router would close the panel
- * beside a page, and every dialog would go.
- */
-export function enterGallery(leave: () => void): void {
-  const gallery = Date.now();
-  coveredAddress = location.href;
-  // Not through `Location`: to the router this stays the entry that it knows.
-  history.pushState({ ...history.state, gallery }, '');
-  takesStepBack = () => {
-    closedEntry = gallery;
-    leave();
-  };
-}
-
-/** The next step back is everybody's again. */
-export function releaseStepBack(): void {
-  takesStepBack = undefined;
-}
-
 const standIns = new WeakMap<Element, () => GallerySlide[]>();
 
 /** For a list that draws only a part of its links: an element with `data-gallery` takes the others' place. */

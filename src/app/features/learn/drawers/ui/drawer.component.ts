@@ -10,11 +10,13 @@ import {
 } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { MatTooltip } from '@angular/material/tooltip';
+import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { TextKey } from '@app/core/language/text-key';
 import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-history.service';
 import { isInMobileShell } from '@app/core/mobile/platform';
 import { findContentFrame } from '@app/features/player';
+import { HistoryEntry } from '@app/shared/layout/history-entry';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -78,8 +80,13 @@ export class DrawerComponent {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const application = inject(ApplicationRef);
     const opener = document.activeElement as HTMLElement | null;
-    // On a small screen it covers the button that opened it.
-    afterNextRender(() => this.isLarge() || host.focus());
+    if (!this.isLarge()) {
+      // There it covers the content, and the button that opened it.
+      afterNextRender(() => host.focus());
+      const router = inject(Router);
+      const leave = () => router.currentNavigation() ?? this.history.leave({ bypassQuizGuard: true });
+      new HistoryEntry(leave).enter();
+    }
     const returnFocus = () => {
       if (document.activeElement === document.body) {
         (opener?.isConnected ? opener : findContentFrame())?.focus();

@@ -14,6 +14,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { LearningApiService } from '@app/api/learning/learning-api.service';
 import { LearningSectionDTO } from '@app/api/model/learning-section-dto';
+import { visitReturnedTo } from '@app/core/learning/learners-route-history.service';
 import {
   ExpansionPanelComponent,
   ExpansionPanelHeaderComponent,
@@ -94,7 +95,8 @@ export class ModuleContentComponent {
   /** Not for somebody who comes back to where they were. Who has chosen a section goes on from there by keyboard. */
   private bringIntoView(place: number): void {
     const panel = this.panels()[place]?.nativeElement as HTMLElement | undefined;
-    if (!panel || this.router.lastSuccessfulNavigation()?.trigger === 'popstate') {
+    const opening = this.router.lastSuccessfulNavigation();
+    if (!panel || opening?.trigger === 'popstate' || visitReturnedTo(opening) !== undefined) {
       return;
     }
     if (panel.getBoundingClientRect().top > window.innerHeight / 2) {

@@ -4,6 +4,7 @@ import {
   ElementRef,
   afterRenderEffect,
   computed,
+  effect,
   inject,
   input,
   model,
@@ -17,6 +18,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-history.service';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
+import { HistoryEntry } from '@app/shared/layout/history-entry';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { ContentMode } from '../data/content-frame';
 import { QuizExternalContentHtmlService } from '../data/quiz-external-content-html.service';
@@ -65,6 +67,13 @@ export class ContentToolbarComponent {
   protected readonly counter = this.state.getNodeNumber;
 
   constructor() {
+    // On phones "back" ends a search, and doesn't leave the content.
+    const historyEntry = new HistoryEntry(
+      () => this.router.currentNavigation() ?? this.mode.set('ANNOTATION'),
+    );
+    effect(() =>
+      this.mode() === 'ANNOTATION' || this.isLarge() ? historyEntry.remove() : historyEntry.enter(),
+    );
     // The button that changes the mode goes with it: the new mode's first control takes its place.
     let focusedMode: ContentMode = 'ANNOTATION';
     afterRenderEffect(() => {

@@ -2,16 +2,20 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { MatButton, MatIconButton } from '@angular/material/button';
-import { MatDialogModule } from '@angular/material/dialog';
+import { MatDialogModule, MatDialogRef } from '@angular/material/dialog';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, finalize, map, tap } from 'rxjs';
 import { LearningContentAnnotationsApiService } from '@app/api/learning-content-annotations/learning-content-annotations-api.service';
 import { LearningContentAnnotationDTO } from '@app/api/model/learning-content-annotation-dto';
+import { ConfirmationDialogComponent } from '@app/shared/dialogs/confirmation-dialog.component';
+import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 import { DialogTitleComponent } from '@app/shared/dialogs/dialog/dialog-title.component';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
+import { HistoryEntry } from '@app/shared/layout/history-entry';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { NgxDatePipe } from '@app/shared/text/pipes/ngx-date.pipe';
 import { RichTextEditorComponent } from '@app/shared/text/rich-text-editor/rich-text-editor.component';
@@ -49,7 +53,9 @@ export class NoteDialogComponent extends BaseDialog<ChosenPassage, SavedAnnotati
 
   private readonly annotations = inject(AnnotationsService);
   private readonly api = inject(LearningContentAnnotationsApiService);
+  private readonly dialogs = inject(DialogService);
   private readonly notices = inject(SnackBarNotificationService);
+  private readonly router = inject(Router);
 
   protected readonly isLarge = isLargeScreen();
   protected readonly annotation = this.data.annotation;
@@ -60,6 +66,16 @@ export class NoteDialogComponent extends BaseDialog<ChosenPassage, SavedAnnotati
     ({ value }) => hasText(value ?? '') && value !== this.annotation.comment,
   );
   protected readonly isSaving = signal(false);
+  private readonly historyEntry = new HistoryEntry(() => void this.stepBack());
+  private isAsking = false;
+
+  constructor() {
+    super();
+    this.historyEntry.enter();
+    inject(MatDialogRef)
+      .beforeClosed()
+      .subscribe(() => this.historyEntry.remove());
+  }
 
   protected save(): void {
     if (!this.isWritten() || this.isSaving()) {
@@ -79,6 +95,31 @@ export class NoteDialogComponent extends BaseDialog<ChosenPassage, SavedAnnotati
       this.annotation as LearningContentAnnotationDTO,
       this.data.contentFrame,
     );
+  }
+
+  /** A finger on the edge of a phone's screen is enough for it. */
+  private async stepBack(): Promise<void> {
+    if (this.router.currentNavigation() || !(this.isWritten() || this.isSaving())) {
+      this.close();
+      return;
+    }
+    this.historyEntry.enter();
+    if (this.isSaving() || this.isAsking) {
+      return;
+    }
+    this.isAsking = true;
+    const isDiscarded = await this.dialogs.open(ConfirmationDialogComponent, {
+      data: {
+        title: 'warning',
+        message: 'dirty_modal_warning',
+        primaryButtonText: 'yes',
+        secondaryButtonText: 'no',
+      },
+    });
+    this.isAsking = false;
+    if (isDiscarded) {
+      this.close();
+    }
   }
 
   private createAnnotation(comment: string): Observable<SavedAnnotation> {

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
+import { enterCover, forgetCovers } from '@app/core/util/covers';
 import { filter } from 'rxjs';
-import { enterGallery, releaseStepBack } from './open-gallery-links';
 
 /**
  * The entry in the history of what covers the whole window: "back" closes that alone, and however it is closed, it
@@ -12,20 +12,23 @@ export class HistoryEntry {
   private exists = false;
 
   constructor(private readonly close: () => void) {
-    inject(Router)
-      .events.pipe(
+    const router = inject(Router);
+    router.events
+      .pipe(
         filter(event => event instanceof NavigationStart),
+        // Something may open or close beside the page.
+        filter(() => this.exists && !router.currentNavigation()?.extras.skipLocationChange),
         takeUntilDestroyed(),
       )
       .subscribe(() => {
-        releaseStepBack();
+        forgetCovers();
         this.leave();
       });
   }
 
   enter(): void {
     this.exists = true;
-    enterGallery(() => this.exists && this.leave());
+    enterCover(() => this.exists && this.leave());
   }
 
   /** What it belongs to is closed. */
