@@ -240,7 +240,7 @@ describe('coaching', () => {
   });
 });
 
-it('saves a criterion without the descriptions it never had', async () => {
+it('saves a criterion as its form shows it, without the descriptions it never had', async () => {
   const stored = {
     id: 4,
     titleTranslations: { DE: 'Stimme', EN: 'Voice' },
@@ -249,14 +249,17 @@ it('saves a criterion without the descriptions it never had', async () => {
   const server = new FakeServer()
     .on('GET /rest/reviews/criteria', () => [])
     .on('GET /rest/reviews/criteria/4', () => stored)
-    .on('POST /rest/reviews/criteria/4', () => ({}));
+    .fail('POST /rest/reviews/criteria/4', 0);
   const routes = [{ path: 'management/rating-criteria', children: ratingCriteriaRoutes }];
   const page = await openPage('/management/rating-criteria/edit/4', { server, routes });
   expect(page.texts('section h2')).toEqual(['Deutsch', 'English']);
 
   await page.type(/^title/, 'Tonfall');
   await page.press('save');
-  expect(server.sent('POST /rest/reviews/criteria/4')).toEqual([
-    { ...stored, titleTranslations: { DE: 'Tonfall', EN: 'Voice' } },
-  ]);
+  const renamed = { ...stored, titleTranslations: { DE: 'Tonfall', EN: 'Voice' } };
+  // Only the answer was lost.
+  server.on('GET /rest/reviews/criteria/4', () => renamed);
+  await page.type(/^title/, 'Stimme');
+  await page.press('save');
+  expect(server.sent('POST /rest/reviews/criteria/4')).toEqual([renamed, stored]);
 });

@@ -95,6 +95,19 @@ describe('a channel’s details', () => {
     expect(page.texts('trelva-channel-name').slice(-2)).toEqual(['Lunch', 'Lunch']);
   });
 
+  it('take back a title that has arrived without an answer', async () => {
+    const page = await openDetails({ allowedToEdit: true });
+    page.server.fail('/1/edit', 0).on('/1/get', () => channel(1, { channelName: 'Lunch' }));
+    await page.press('edit_chat_details');
+    const dialog = await page.dialog();
+    const before = dialog.field('create_chat_title')!.value;
+    for (const title of ['Lunch', before]) {
+      await dialog.type('create_chat_title', title);
+      await dialog.press('save');
+    }
+    expect(page.server.sent('/1/edit')).toMatchObject([{ title: 'Lunch' }, { title: before }]);
+  });
+
   it('close with a chat of two as soon as it is left', async () => {
     const page = await openDetails({ channelType: 'CHAT_P2P', allowedToLeave: true });
     page.server.on('/1/leave', () => ({})).hold('/search/channels');

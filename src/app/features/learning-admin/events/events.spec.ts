@@ -227,4 +227,20 @@ describe('the audience of an event', () => {
     await expectNotice('target_list_update_success');
     expect(server.sent('POST /events/5/targets')).toMatchObject([sent]);
   });
+
+  it('becomes what its dialog shows, also after another that has arrived without an answer', async () => {
+    const { server, press, dialog, expectNotice } = await open('');
+    const everyone = { sharedWithModule: true, teams: [], users: [] };
+    server.fail('POST /events/5/targets', 0);
+    await press('manage_sharing: Tasting');
+    await (await dialog()).press('module_share_everyone');
+    await (await dialog()).press('apply');
+    await expectNotice('server_error');
+    server.on('GET /events/5', () => ({ ...TASTING, targets: everyone }));
+    await press('manage_sharing: Tasting');
+    await (await dialog()).press('apply');
+    await vi.waitFor(() =>
+      expect(server.sent('POST /events/5/targets')).toMatchObject([everyone, TASTING.targets]),
+    );
+  });
 });
