@@ -31,6 +31,12 @@ describe('ChipsInputComponent', () => {
     expect(form.controls.chipsItem.dirty).toBe(true);
   });
 
+  it('takes the comma of a keyboard that sends no keys', async () => {
+    const { field } = await setup();
+    await field.enter('Basel,');
+    expect([await field.getChips(), await field.getText()]).toEqual([['Zürich', 'Basel'], '']);
+  });
+
   it.each([
     ['too short', ' ab ', 'ab', 'chip_too_short'],
     ['there already', 'zürich', 'zürich', 'chip_exists_already'],

@@ -162,6 +162,16 @@ export class ChipsInputComponent {
     }
   }
 
+  /** Keyboards on screens don't tell which key was pressed. */
+  protected endWithoutKey(event: Event): void {
+    const { value: text } = this.parentForm().controls.inputText;
+    const isComposing = (event as InputEvent).isComposing;
+    if (text && SEPARATORS.includes(text.slice(-1)) && !isComposing && !this.onlySuggestions()) {
+      this.parentForm().controls.inputText.setValue(text.slice(0, -1));
+      this.add();
+    }
+  }
+
   protected addSuggestion(text: string): void {
     this.parentForm().controls.inputText.setValue(text);
     this.add();

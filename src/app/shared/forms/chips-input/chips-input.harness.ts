@@ -20,6 +20,13 @@ export class ChipsInputHarness extends ComponentHarness {
     await input.sendKeys(text, ...keys);
   }
 
+  /** As keyboards on screens do it. */
+  async enter(text: string): Promise<void> {
+    const input = await this.input();
+    await input.setInputValue(text);
+    await input.dispatchEvent('input');
+  }
+
   async press(...keys: TestKey[]): Promise<void> {
     await (await this.input()).sendKeys(...keys);
   }
