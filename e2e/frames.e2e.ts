@@ -182,6 +182,10 @@ test.describe('phone', () => {
     await expect(drawer(page)).toContainText('2 matches');
     await page.goBack();
     await expect(drawer(page)).toHaveCount(0);
+    await press(page, 'Close');
+    await expect(page.getByRole('dialog')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
     await expect(counter(page)).toHaveText('1/2');
     await page.goBack();
     await expect(page.getByRole('searchbox')).toHaveCount(0);

@@ -27,7 +27,7 @@ import {
 } from '@app/shared/layout/expansion-panel/expansion-panel.component';
 import { routeData } from '@app/shared/layout/route-data';
 import { LatestRequest } from '@app/shared/lists/paged-list/latest-request';
-import { HistoryEntry } from '@app/shared/layout/history-entry';
+import { pageCover } from '@app/shared/layout/page-cover';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { ModuleSidenavContentListComponent } from './module-sidenav-content-list.component';
 
@@ -94,7 +94,7 @@ export class ModuleOutlinePageContainerComponent {
       untracked(() => this.reloading.abandon());
     });
     // On phones it covers the page.
-    const historyEntry = new HistoryEntry(() => this.isOpen.set(false));
+    const historyEntry = pageCover(() => this.isOpen.set(false));
     effect(() => (this.isOpen() && !this.isLarge() ? historyEntry.enter() : historyEntry.remove()));
     afterRenderEffect(() => {
       this.contentId();

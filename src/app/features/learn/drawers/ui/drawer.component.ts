@@ -16,7 +16,7 @@ import { TextKey } from '@app/core/language/text-key';
 import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-history.service';
 import { isInMobileShell } from '@app/core/mobile/platform';
 import { findContentFrame } from '@app/features/player';
-import { HistoryEntry } from '@app/shared/layout/history-entry';
+import { pageCover } from '@app/shared/layout/page-cover';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -85,7 +85,7 @@ export class DrawerComponent {
       afterNextRender(() => host.focus());
       const router = inject(Router);
       const leave = () => router.currentNavigation() ?? this.history.leave({ bypassQuizGuard: true });
-      new HistoryEntry(leave).enter();
+      pageCover(leave).enter();
     }
     const returnFocus = () => {
       if (document.activeElement === document.body) {

@@ -18,7 +18,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-history.service';
 import { SearchBoxComponent } from '@app/shared/forms/search-box/search-box.component';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
-import { HistoryEntry } from '@app/shared/layout/history-entry';
+import { pageCover } from '@app/shared/layout/page-cover';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { ContentMode } from '../data/content-frame';
 import { QuizExternalContentHtmlService } from '../data/quiz-external-content-html.service';
@@ -68,9 +68,7 @@ export class ContentToolbarComponent {
 
   constructor() {
     // On phones "back" ends a search, and doesn't leave the content.
-    const historyEntry = new HistoryEntry(
-      () => this.router.currentNavigation() ?? this.mode.set('ANNOTATION'),
-    );
+    const historyEntry = pageCover(() => this.router.currentNavigation() ?? this.mode.set('ANNOTATION'));
     effect(() =>
       this.mode() === 'ANNOTATION' || this.isLarge() ? historyEntry.remove() : historyEntry.enter(),
     );
