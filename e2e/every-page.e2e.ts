@@ -173,11 +173,15 @@ test('going from record to record, every page shows what a fresh visit shows', a
     }
     return read;
   };
-  const [fresh, [, ...walked]] = await Promise.all([
+  const middle = RECORD_PAGES.length / 2;
+  const [fresh, ...halves] = await Promise.all([
     readAll(...RECORD_PAGES.map(({ other }) => other)),
-    // The feed brings posts whose comments are still to be loaded.
-    readAll('/home', ...RECORD_PAGES.flatMap(({ one, other }) => [one, other, one])),
+    // Two share the way, which is mostly waiting. The feed brings posts whose comments are still to be loaded.
+    ...[RECORD_PAGES.slice(0, middle), RECORD_PAGES.slice(middle)].map(half =>
+      readAll('/home', ...half.flatMap(({ one, other }) => [one, other, one])),
+    ),
   ]);
+  const walked = halves.flatMap(([, ...read]) => read);
   const first = (index: number) => walked[3 * index];
   expect(walked).toEqual(fresh.flatMap((other, index) => [first(index), other, first(index)]));
 });
