@@ -4,6 +4,7 @@ import { NewsWebclientDataDTO } from '@app/api/model/news-webclient-data-dto';
 import { PendingSurveyDTO } from '@app/api/model/pending-survey-dto';
 import { RavlexSurveyDTO } from '@app/api/model/ravlex-survey-dto';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
 import { EntityState, createEntityAdapter } from '@ngrx/entity';
 import { createReducer, on } from '@ngrx/store';
 import * as NewsActions from './news.actions';
@@ -86,6 +87,8 @@ const merge = (state: NewsState, news: NewsDTO[]) =>
     state.news,
   );
 
+const timeOf = (post?: NewsDTO) => parseUtcTimestamp(post?.timestamp ?? '').getTime();
+
 const idsOf = (news: NewsDTO[]) => news.map(({ messageId }) => messageId);
 
 const pinnedIdsOf = (news: NewsDTO[]) => idsOf(news.filter(({ pinned }) => pinned));
@@ -160,6 +163,22 @@ function continueList(news: NewsDTO[], state: NewsState) {
   return { currentNewsIds, page: pageWithoutGap(state, currentNewsIds.length) };
 }
 
+/**
+ * The list with its next page. New posts push those that are shown already into it; when there are more than a page
+ * of them, some come along, and stand above what is older.
+ */
+function addPage({ currentNewsIds, pinnedNewsIds, news }: NewsState, page: NewsDTO[]): number[] {
+  const shown = [...currentNewsIds];
+  const unpinned = shown.filter(id => !pinnedNewsIds.includes(id));
+  const times = new Map(unpinned.map(id => [id, timeOf(news.entities[id])]));
+  for (const post of page.filter(({ messageId }) => !currentNewsIds.includes(messageId))) {
+    const time = timeOf(post);
+    const older = shown.findIndex(id => (times.get(id) ?? NaN) < time);
+    shown.splice(older < 0 ? shown.length : older, 0, post.messageId);
+  }
+  return shown;
+}
+
 export const newsReducer = createReducer(
   initialState,
   on(NewsActions.loadNewsfeed, (state): NewsState => ({
@@ -193,8 +212,7 @@ export const newsReducer = createReducer(
       news: merge(state, news),
       page: state.page + 1,
       hasMore: mayHaveMore(news),
-      // New posts push those that are shown already into the next page.
-      currentNewsIds: [...new Set([...state.currentNewsIds, ...idsOf(news)])],
+      currentNewsIds: addPage(state, news),
       pinnedNewsIds: state.currentNewsIds.length ? state.pinnedNewsIds : pinnedIdsOf(news),
     }),
   ),

@@ -17,8 +17,15 @@ import { newsRoutes } from '../news.routes';
 import { NewsActions, NewsEffects, newsfeedReducer, selectNewsState, selectNewsfeed } from './index';
 
 const ME = { userId: 1, companyId: 'acme' };
+/** The newer the higher its id is. */
 const post = (messageId: number, fields: Partial<NewsDTO> = {}) =>
-  ({ messageId, likesCount: 0, target: { team: { teamId: 7 } }, ...fields }) as NewsDTO;
+  ({
+    messageId,
+    timestamp: new Date(messageId * 60_000).toISOString(),
+    likesCount: 0,
+    target: { team: { teamId: 7 } },
+    ...fields,
+  }) as NewsDTO;
 /** The posts of a page, the newest first. */
 const posts = (newest: number, count = 20) =>
   Array.from({ length: count }, (_, place) => post(newest - place));
@@ -82,6 +89,18 @@ describe('the state of the feed', () => {
       await dispatch(NewsActions.nextNewsPage());
     }
     expect(shown()).toEqual(all.slice(1));
+  });
+
+  it('shows new posts above the others when more than a page of them comes in while it is read', async () => {
+    const pinned = post(10, { pinned: true });
+    feed = [pinned, ...feed];
+    await load(1);
+    feed = [pinned, ...posts(200, 50), ...posts(100, 50)];
+    while (state().hasMore) {
+      await dispatch(NewsActions.nextNewsPage());
+    }
+    const expected = [pinned, ...posts(181, 31), ...posts(100, 50)];
+    expect(shown()).toEqual(expected.map(({ messageId }) => messageId));
   });
 
   const answer = (early: HeldRequest) => {
