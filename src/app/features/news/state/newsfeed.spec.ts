@@ -420,6 +420,33 @@ describe('the page of a post', () => {
     await vi.waitFor(() => expect(router.url).toBe('/error/unavailable'));
   });
 
+  it('brings earlier comments at each press, although others have filled a page meanwhile', async () => {
+    let newest = 7;
+    const comment = (messageId: number) => ({
+      messageId,
+      parentId: 5,
+      message: `Text ${messageId}`,
+      timestamp: new Date(messageId * 60_000).toISOString(),
+      user: { userId: 2, screenName: 'Bea' },
+      likesCount: 0,
+    });
+    const server = new FakeServer()
+      .on('/5/details', () => post(5, { commentsCount: 7, user: { userId: 2 } as never, attachedMedia: [] }))
+      .on('/5/comments', ({ urlWithParams }) => {
+        const latest = newest - 5 * Number(/page=(\d+)/.exec(urlWithParams)?.[1]);
+        return [0, 1, 2, 3, 4]
+          .map(place => latest - place)
+          .filter(id => id > 0)
+          .map(comment);
+      });
+    const page = await open(server);
+    await vi.waitFor(() => expect(page.texts('.previous .details')).toEqual(['5/7']));
+    newest = 12;
+    await page.press('load_previous');
+    const expected = [1, 2, 3, 4, 5, 6, 7].map(id => `Text ${id}`);
+    expect(page.texts('trelva-news-comment p.text')).toEqual(expected);
+  });
+
   it.each([
     ['stays away from whoever has left', '/messages', true, '/messages'],
     ['stays away from whoever is on the way to another', '/slow', true, '/slow'],

@@ -226,6 +226,21 @@ describe('a post of a stream', () => {
     expect(page.texts(COMMENTS)).toEqual(['First', 'Second', 'Third', 'Fourth']);
   });
 
+  it('loads earlier comments until all are there, although others have deleted some that the post still counts', async () => {
+    const comments = [7, 6, 5, 4, 3, 2, 1].map(id => streamComment(id, `Text ${id}`));
+    server
+      .on('GET /7/posts/42', () => streamPost(42, { commentsCount: 8 }))
+      .on('GET /42/comments?', ({ urlWithParams }) =>
+        urlWithParams.includes('page=0') ? comments.slice(0, 5) : comments.slice(5, 10),
+      );
+    const page = await open(POST);
+    expect(page.texts('.previous .details')).toEqual(['5/8']);
+    await page.press('load_previous');
+    expect([page.texts(COMMENTS).length, page.texts('.previous .details')]).toEqual([7, ['7/8']]);
+    await page.press('load_previous');
+    expect([page.texts(COMMENTS).length, page.button('load_previous')]).toEqual([7, undefined]);
+  });
+
   it('shows earlier comments without an editor when comments are switched off', async () => {
     const page = await openPost({ commentsDisabled: true });
     expect([page.texts(COMMENTS), page.button('Comment')]).toEqual([[], undefined]);
