@@ -60,7 +60,7 @@ export class TimePickerComponent {
 
   protected readonly fields = computed(() => [
     { control: this.inputHours(), label: 'hours', placeholder: this.hint()[0] },
-    { control: this.inputMinutes(), label: 'minutes', placeholder: this.hint()[1] },
+    { control: this.inputMinutes(), label: 'minutes_label', placeholder: this.hint()[1] },
   ]);
   protected readonly errorState = computed(() => {
     const showError = this.showError();

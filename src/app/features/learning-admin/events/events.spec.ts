@@ -168,7 +168,7 @@ describe('the event form', () => {
 
   it.each([
     ['create_event_title', 'Cupping', { title: 'Cupping' }, undefined],
-    ['minutes', '30', {}, 'event_begun_not_moved'],
+    ['minutes_label', '30', {}, 'event_begun_not_moved'],
   ])(
     'saves after a new %s an event that has begun meanwhile, where it is',
     async (field, typed, sent, told) => {

@@ -240,7 +240,7 @@ describe('a batch change', () => {
     const question = await dialog();
     await question.type('select_a_date', '5/4/2099');
     await question.type('hours', '24');
-    await question.type('minutes', '30');
+    await question.type('minutes_label', '30');
     expect(question.button('schedule')?.matches(':disabled')).toBe(true);
     await question.type('hours', '9');
     await question.press('schedule');

@@ -83,9 +83,9 @@ describe('UnsavedChangesGuard', () => {
     TestBed.runInInjectionContext(() => holdReloadsWhile(() => true));
     const guard = TestBed.inject(UnsavedChangesGuard);
     for (const question of ['mayEndPage', 'mayReload', 'mayChangeOwner'] as const) {
-      const decision = guard[question]();
+      const decisions = Promise.all([guard[question](), guard[question]()]);
       await answer(text);
-      expect(await decision).toBe(mayEnd);
+      expect(await decisions).toEqual([mayEnd, mayEnd]);
     }
   });
 

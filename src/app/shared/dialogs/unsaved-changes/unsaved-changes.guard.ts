@@ -29,9 +29,7 @@ export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
     if (!page.isFormDirty() || !this.drafts.isOwnerHere()) {
       return of(true);
     }
-    // A second attempt while the question is open waits for the same answer.
-    this.answer ??= this.decide(page).finally(() => (this.answer = undefined));
-    return from(this.answer);
+    return from(this.once(() => this.decide(page)));
   }
 
   /** Asks before something ends the open page that is no way to another one, such as signing out. */
@@ -50,13 +48,18 @@ export class UnsavedChangesGuard implements CanDeactivate<PageWithForm> {
     return (
       !!this.openForm() ||
       losesNothingByReload() ||
-      !!(await this.dialogs.open(UnsavedChangesDialogComponent))
+      (await this.once(async () => !!(await this.dialogs.open(UnsavedChangesDialogComponent))))
     );
   }
 
   private openForm(): PageWithForm | undefined {
     const isDirty = (page: Partial<PageWithForm>): page is PageWithForm => !!page.isFormDirty?.();
     return this.openPages().find(isDirty);
+  }
+
+  /** A second attempt while the question is open waits for the same answer. */
+  private once(ask: () => Promise<boolean>): Promise<boolean> {
+    return (this.answer ??= ask().finally(() => (this.answer = undefined)));
   }
 
   /** What is being saved is only lost when that fails, or when the user doesn't wait for it. */
