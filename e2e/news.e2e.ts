@@ -186,14 +186,16 @@ test('leads back to the same place of a feed that has grown', async ({ enter, co
   const title = 'Older post 30';
   await find(page, title);
   const place = async () => Math.round((await post(page, title).boundingBox())?.y ?? 0);
-  const before = await place();
+  const size = async () => Number(await page.getByRole('article').first().getAttribute('aria-setsize'));
+  const [before, sizeBefore] = [await place(), await size()];
   await post(page, title).getByRole('link').first().click();
   await expect(post(page, title)).toBeHidden();
-  await company.addPosts(3, true);
+  await company.addPosts(30, true);
   await page.goBack();
+  await expect.poll(size).toBeGreaterThan(sizeBefore);
   await expect.poll(place).toBe(before);
   await page.getByRole('main').evaluate(area => area.scrollTo(0, 0));
-  await expect(post(page, 'New post 3')).toBeVisible();
+  await expect(posts(page).nth(1)).toContainText('New post');
 });
 
 test('offers what was posted while the line was down', async ({ enter, company }) => {

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NewsApiService } from '@app/api/news/news-api.service';
 import { NewsDTO } from '@app/api/model/news-dto';
+import { NewsWebclientDataDTO } from '@app/api/model/news-webclient-data-dto';
 import { afterNavigation } from '@app/core/util/after-navigation';
 import { APP_CONSTANTS } from '@app/core/util/constants';
 import { EventBusService } from '@app/core/events/event-bus.service';
@@ -18,7 +19,9 @@ import {
   Observable,
   catchError,
   concatMap,
+  filter,
   map,
+  merge,
   mergeMap,
   of,
   range,
@@ -32,12 +35,20 @@ import { EarlyFeed } from '../data/early-feed';
 import { NewsFilter } from '../data/news-filter';
 import { NewsFilterService } from '../data/news-filter.service';
 import * as NewsActions from './news.actions';
-import { selectCurrentNewsIds, selectIsFilterEnabled, selectNewsPage } from './newsfeed.selectors';
+import { findJoint } from './news.reducer';
+import {
+  selectCurrentNewsIds,
+  selectIsFilterEnabled,
+  selectNewsPage,
+  selectNewsState,
+} from './newsfeed.selectors';
 
 const FIRST_PAGE = 0;
 const { pageSize } = APP_CONSTANTS;
 /** Until the posts stand again where the reader left them: new ones above must not push them away. */
 const RETURNING_TIME = 300;
+/** So many pages of new posts a return takes in above those that were shown. */
+const MOST_NEW_PAGES = 5;
 
 @Injectable()
 export class NewsEffects {
@@ -52,6 +63,7 @@ export class NewsEffects {
   private readonly earlyFeed = inject(EarlyFeed);
   private readonly work = inject(PendingWork);
   private readonly afterNavigation = afterNavigation<Action>();
+  private readonly state = this.store.selectSignal(selectNewsState);
   private readonly page = this.store.selectSignal(selectNewsPage);
   private readonly enterpriseId = this.store.selectSignal(selectEnterpriseId);
   private readonly shownIds = this.store.selectSignal(selectCurrentNewsIds);
@@ -66,7 +78,10 @@ export class NewsEffects {
         return (isReturn ? timer(RETURNING_TIME) : of(0)).pipe(
           switchMap(() => {
             const answer$ = this.earlyFeed.load();
-            return !isReturn && this.shownIds().length ? this.work.track('load', answer$) : answer$;
+            if (isReturn) {
+              return answer$.pipe(switchMap(answer => this.withShownPosts(answer)));
+            }
+            return this.shownIds().length ? this.work.track('load', answer$) : answer$;
           }),
           map(answer => NewsActions.loadNewsfeedSuccess({ ...answer, isReturn })),
           catchError(() => (isReturn ? EMPTY : of(NewsActions.loadNewsfeedFailure()))),
@@ -132,13 +147,17 @@ export class NewsEffects {
     ),
   );
 
-  /** Who was elsewhere when the line broke comes back to pages that have missed something. */
-  readonly refreshOnReturn$ = createEffect(() =>
-    socketBack().pipe(
-      switchMap(() => this.actions$.pipe(ofType(NewsActions.loadNewsfeedSuccess), take(1))),
-      map(() => NewsActions.refreshNews({})),
-    ),
-  );
+  /**
+   * Who was elsewhere when the line broke comes back to pages that have missed something. What a filter has left
+   * takes in nothing new by itself.
+   */
+  readonly refreshOnReturn$ = createEffect(() => {
+    const loaded$ = this.actions$.pipe(ofType(NewsActions.loadNewsfeedSuccess));
+    return merge(
+      socketBack().pipe(switchMap(() => loaded$.pipe(take(1)))),
+      loaded$.pipe(filter(({ isReturn }) => !!isReturn && this.isFilterEnabled())),
+    ).pipe(map(() => NewsActions.refreshNews({})));
+  });
 
   readonly loadNewsDetails$ = createEffect(() =>
     this.actions$.pipe(
@@ -206,6 +225,28 @@ export class NewsEffects {
       ),
     ),
   );
+
+  /**
+   * The first page, and when the posts on the screen can't go on below it, those that follow as far as they reach:
+   * whoever returns finds them in their place. After a very long absence the feed starts over.
+   */
+  private withShownPosts(answer: NewsWebclientDataDTO): Observable<NewsWebclientDataDTO> {
+    const shown = new Set(this.shownIds());
+    const isShown = ({ messageId, pinned }: NewsDTO) => !pinned && shown.has(messageId);
+    const lastPage = this.page() + MOST_NEW_PAGES;
+
+    const loadOn = (news: NewsDTO[], latest: NewsDTO[], page: number): Observable<NewsDTO[]> => {
+      const isPast = news.some(isShown) && !latest.some(isShown);
+      const isLast = latest.length < pageSize || page > lastPage;
+      if (isPast || isLast || this.isFilterEnabled() || findJoint(news, this.state()) >= 0) {
+        return of(news);
+      }
+      return this.api.named
+        .listNewsForUserUsingGET({ page, pageSize })
+        .pipe(switchMap(next => loadOn([...news, ...next], next, page + 1)));
+    };
+    return loadOn(answer.news, answer.news, FIRST_PAGE + 1).pipe(map(news => ({ ...answer, news })));
+  }
 
   /** One after the other, those in which the posts on the screen stand now. */
   private loadShownPages() {

@@ -4,7 +4,7 @@ import { NewsWebclientDataDTO } from '@app/api/model/news-webclient-data-dto';
 import { PendingSurveyDTO } from '@app/api/model/pending-survey-dto';
 import { RavlexSurveyDTO } from '@app/api/model/ravlex-survey-dto';
 import { APP_CONSTANTS } from '@app/core/util/constants';
-import { parseUtcTimestamp } from '@app/core/util/parse-utc-timestamp';
+import { addPage } from '@app/shared/posts/add-page';
 import { EntityState, createEntityAdapter } from '@ngrx/entity';
 import { createReducer, on } from '@ngrx/store';
 import * as NewsActions from './news.actions';
@@ -87,8 +87,6 @@ const merge = (state: NewsState, news: NewsDTO[]) =>
     state.news,
   );
 
-const timeOf = (post?: NewsDTO) => parseUtcTimestamp(post?.timestamp ?? '').getTime();
-
 const idsOf = (news: NewsDTO[]) => news.map(({ messageId }) => messageId);
 
 const pinnedIdsOf = (news: NewsDTO[]) => idsOf(news.filter(({ pinned }) => pinned));
@@ -137,47 +135,42 @@ const aroundPosts = (
   pinnedEnterpriseNewsId: news.find(({ pinned, target }) => pinned && target.enterprise)?.messageId,
 });
 
-/** The list that begins with this first page. */
+/** The list that begins with these pages. While they were loaded, a new post may have pushed others into two of them. */
 const startList = (news: NewsDTO[]) => ({
-  page: 1,
+  page: Math.max(1, Math.floor(news.length / APP_CONSTANTS.pageSize)),
   hasMore: mayHaveMore(news),
-  currentNewsIds: idsOf(news),
+  currentNewsIds: [...new Set(idsOf(news))],
   pinnedNewsIds: pinnedIdsOf(news),
 });
 
 /**
- * The loaded posts below a new first page: those that come after the last post that both know. What
- * stood above it and isn't in the new page was deleted. A post that was pinned or unpinned has changed
- * its place and says nothing about the others: then the list starts over, as it does when all below the
- * pinned ones is new.
+ * The place of the last loaded post that the new first pages know, too: those after it follow below them, and what
+ * stood above it and isn't in them was deleted. There is none when all below the pinned posts is new, or when a post
+ * was pinned or unpinned: it has changed its place and says nothing about the others.
  */
-function continueList(news: NewsDTO[], state: NewsState) {
-  const { currentNewsIds: loaded, pinnedNewsIds } = state;
+export function findJoint(news: NewsDTO[], { currentNewsIds: loaded, pinnedNewsIds }: NewsState): number {
   const known = new Set(idsOf(news.filter(({ pinned }) => !pinned)));
-  const lastKnown = loaded.findLastIndex(id => known.has(id));
   const pinnedBefore = pinnedNewsIds.filter(id => loaded.includes(id));
-  if (lastKnown < 0 || String(pinnedIdsOf(news)) !== String(pinnedBefore)) {
+  return String(pinnedIdsOf(news)) === String(pinnedBefore) ? loaded.findLastIndex(id => known.has(id)) : -1;
+}
+
+/** The new first pages above the loaded posts. Without a joint the list starts over. */
+function continueList(news: NewsDTO[], state: NewsState) {
+  const joint = findJoint(news, state);
+  if (joint < 0) {
     return startList(news);
   }
-  const currentNewsIds = [...idsOf(news), ...loaded.slice(lastKnown + 1)];
+  const currentNewsIds = [...new Set([...idsOf(news), ...state.currentNewsIds.slice(joint + 1)])];
   return { currentNewsIds, page: pageWithoutGap(state, currentNewsIds.length) };
 }
 
-/**
- * The list with its next page. New posts push those that are shown already into it; when there are more than a page
- * of them, some come along, and stand above what is older.
- */
-function addPage({ currentNewsIds, pinnedNewsIds, news }: NewsState, page: NewsDTO[]): number[] {
-  const shown = [...currentNewsIds];
-  const unpinned = shown.filter(id => !pinnedNewsIds.includes(id));
-  const times = new Map(unpinned.map(id => [id, timeOf(news.entities[id])]));
-  for (const post of page.filter(({ messageId }) => !currentNewsIds.includes(messageId))) {
-    const time = timeOf(post);
-    const older = shown.findIndex(id => (times.get(id) ?? NaN) < time);
-    shown.splice(older < 0 ? shown.length : older, 0, post.messageId);
-  }
-  return shown;
-}
+/** Where posts stand by their time. Those that were pinned stand above all. */
+const placeOf = ({ messageId: id, timestamp }: NewsDTO) => ({ id, timestamp });
+const placesOf = ({ currentNewsIds, pinnedNewsIds, news }: NewsState) =>
+  currentNewsIds.map(id => ({
+    id,
+    timestamp: pinnedNewsIds.includes(id) ? undefined : news.entities[id]?.timestamp,
+  }));
 
 export const newsReducer = createReducer(
   initialState,
@@ -212,7 +205,7 @@ export const newsReducer = createReducer(
       news: merge(state, news),
       page: state.page + 1,
       hasMore: mayHaveMore(news),
-      currentNewsIds: addPage(state, news),
+      currentNewsIds: addPage(placesOf(state), news.map(placeOf)),
       pinnedNewsIds: state.currentNewsIds.length ? state.pinnedNewsIds : pinnedIdsOf(news),
     }),
   ),

@@ -226,14 +226,23 @@ describe('the state of the feed', () => {
     await vi.waitFor(() => expect(shown()[0]).toBe(101));
     expect(shown()).toEqual([101, 100, 99, 98, 97, 96, ...posts(94, 34).map(({ messageId }) => messageId)]);
 
-    feed = [...posts(200, 30), ...feed];
+    feed = [...posts(400, 200), ...feed];
+    store.dispatch(NewsActions.returnToNewsfeed());
+    await vi.waitFor(() => expect(shown()[0]).toBe(400));
+    expect(shown()).toEqual(posts(400, 160).map(({ messageId }) => messageId));
+    expect(state()).toMatchObject({ page: 8, hasMore: true });
+  });
+
+  it('drops a further page that comes after what is new', async () => {
+    await load(2);
+    feed = [post(101), ...feed];
     const late = server.hold('/rest/news/list?');
     store.dispatch(NewsActions.returnToNewsfeed());
     store.dispatch(NewsActions.nextNewsPage());
-    await vi.waitFor(() => expect(shown()[0]).toBe(200));
+    await vi.waitFor(() => expect(shown()[0]).toBe(101));
     late[0]!.answer(posts(60, 10));
-    expect(shown()).toHaveLength(20);
-    expect(state()).toMatchObject({ page: 1, isLoading: false });
+    expect(shown()).toHaveLength(41);
+    expect(state()).toMatchObject({ page: 2, isLoading: false });
   });
 
   it.each([
@@ -246,6 +255,8 @@ describe('the state of the feed', () => {
     feed = [pinned, ...news(), ...posts(97, 47)];
     store.dispatch(NewsActions.returnToNewsfeed());
     await vi.waitFor(() => expect(shown()[1]).toBe(feed[1]?.messageId));
+    // The reader may have been at the last of them.
+    expect(shown()).toContain(62);
     while (state().hasMore) {
       await dispatch(NewsActions.nextNewsPage());
     }
@@ -291,11 +302,7 @@ describe('the state of the feed', () => {
     change(pin, unpin);
     store.dispatch(NewsActions.updateNewsPinStatus({ messageId: 65, pinned: feed[0] === pinned }));
     store.dispatch(NewsActions.returnToNewsfeed());
-    await vi.waitFor(() => expect(shown()).toHaveLength(20));
-    while (state().hasMore) {
-      await dispatch(NewsActions.nextNewsPage());
-    }
-    expect(shown()).toEqual(feed.map(({ messageId }) => messageId));
+    await vi.waitFor(() => expect(shown()).toEqual(feed.map(({ messageId }) => messageId)));
     expect(shown().toSorted((a, b) => b - a)).toEqual(all);
   });
 

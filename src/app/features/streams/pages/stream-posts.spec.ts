@@ -139,6 +139,23 @@ describe('the feed of the streams', () => {
     await vi.waitFor(() => expect(held().map(({ id }) => id)).toEqual(posts.map(({ id }) => id)));
   });
 
+  it('shows new posts above the others when more than a page of them comes in while it is read', async () => {
+    const observer = fakeIntersectionObserver({ isInView: false });
+    const posts = (newest: number, count: number) =>
+      Array.from({ length: count }, (_, place) => newest - place).map(id =>
+        streamPost(id, { timestamp: new Date(id * 60_000).toISOString() }),
+      );
+    let feed = posts(100, 30);
+    server.on('/my-activity', ({ urlWithParams }) =>
+      feed.slice(20 * Number(/page=(\d)/.exec(urlWithParams)![1])).slice(0, 20),
+    );
+    const page = await open('/streams');
+    feed = [...posts(200, 25), ...feed];
+    observer.scrollIntoView();
+    const held = page.store.selectSignal(selectAllStreamPosts);
+    await vi.waitFor(() => expect(held()).toEqual([...posts(180, 5), ...posts(100, 30)]));
+  });
+
   it.each([
     ['/streams', 'empty_stream_activity discover_now'],
     [STREAM, 'empty_stream_post'],

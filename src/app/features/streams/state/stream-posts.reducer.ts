@@ -1,5 +1,6 @@
 import { StreamPostDTO } from '@app/api/model/stream-post-dto';
 import { APP_CONSTANTS } from '@app/core/util/constants';
+import { addPage } from '@app/shared/posts/add-page';
 import { EntityState, createEntityAdapter } from '@ngrx/entity';
 import { createReducer, on } from '@ngrx/store';
 import * as StreamPostsActions from './stream-posts.actions';
@@ -17,6 +18,7 @@ export interface StreamPostsState {
 const { pageSize } = APP_CONSTANTS;
 
 export const postsAdapter = createEntityAdapter<StreamPostDTO>();
+const { selectAll } = postsAdapter.getSelectors();
 
 const initialState: StreamPostsState = {
   posts: postsAdapter.getInitialState(),
@@ -42,7 +44,10 @@ export const streamPostsReducer = createReducer(
   ),
   on(StreamPostsActions.nextStreamPostsSuccess, (state, { posts }): StreamPostsState => ({
     ...state,
-    posts: postsAdapter.setMany(posts, state.posts),
+    posts: {
+      ...postsAdapter.setMany(posts, state.posts),
+      ids: addPage(selectAll(state.posts), posts),
+    },
     page: state.page + 1,
     isLoading: false,
     hasMore: posts.length > 0 && posts.length % pageSize === 0,
