@@ -215,6 +215,62 @@ test.describe('phone', () => {
     await expect(page).toHaveURL(/content\/912$/);
     expect(visits).toHaveLength(2);
   });
+
+  test('"back" and "forward" lead on after a reload, another page or several steps at once', async ({
+    page,
+    company,
+  }) => {
+    await signIn(page, company, LEARNER, '/learn/901/content/1102');
+    await press(page, 'Open menu');
+    await page.getByRole('link', { name: /^Streams/ }).click();
+    await expect(page).toHaveURL(/streams/);
+    await page.goBack();
+    await expect(page).toHaveURL(/content\/1102$/);
+    await page.goForward();
+    await expect(page).toHaveURL(/streams/);
+    await page.goBack();
+
+    await page.getByRole('link', { name: 'Start', exact: true }).click();
+    await press(page, 'More actions');
+    await page.getByRole('menuitem', { name: 'Search' }).click();
+    await page.getByRole('searchbox').fill('taste it');
+    await press(page, 'Search results list');
+    await expect(drawer(page)).toContainText('2 matches');
+    await page.evaluate(() => history.go(-2));
+    await expect(page.getByRole('searchbox')).toHaveCount(0);
+    await expect(drawer(page)).toHaveCount(0);
+
+    await press(page, 'Open menu');
+    await page.reload();
+    await expect(paragraph(page, 'Coffee begins')).toBeVisible();
+    await page.goBack();
+    await expect(page).toHaveURL(/content\/1102$/);
+  });
+});
+
+test('an article of which only the frame arrived says so, and counts only once it has shown', async ({
+  page,
+  company,
+  allowError,
+}) => {
+  allowError(/ERR_FAILED/);
+  await signIn(page, company, LEARNER, '/learn/901/content/1102');
+  await page.route('**/index.html', route => route.abort());
+  const start = page.getByRole('link', { name: 'Start', exact: true });
+  const exit = async () => {
+    await press(page, 'Close');
+    await press(page, 'Exit');
+  };
+  await start.click();
+  await expect(page.getByText('This could not be loaded.')).toBeVisible();
+  await exit();
+  await start.click();
+  await expect(page.getByText('This could not be loaded.')).toBeVisible();
+  await page.unroute('**/index.html');
+  await press(page, 'Try again');
+  await expect(paragraph(page, 'Coffee begins')).toBeVisible();
+  await exit();
+  await expect(page.getByRole('link', { name: 'Repeat', exact: true })).toBeVisible();
 });
 
 test('overlapping marks lose nothing while the server fails', async ({ page, company, allowError }) => {

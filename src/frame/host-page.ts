@@ -9,11 +9,17 @@ const ENTRY_PAGE = 'index.html';
 function host(frame: HTMLIFrameElement): void {
   let isSearchActive = false;
   let script: Annotation | Search | undefined;
+  let isFirst = true;
 
   frame.addEventListener('load', () => {
     tellClient({ key: 'MARLUNE_IFRAME_LOADED' });
     // A link may have led to another site, which no script of ours can read.
     const content = frame.contentDocument;
+    if (isFirst && !content) {
+      // Or it never came: whoever leads elsewhere answers at least.
+      fetch(ENTRY_PAGE, { redirect: 'manual' }).catch(() => tellClient({ key: 'MARLUNE_IFRAME_FAILED' }));
+    }
+    isFirst = false;
     frame.title = content?.title || document.title;
     script = !content?.body ? undefined : isSearchActive ? new Search(content) : new Annotation(frame);
   });

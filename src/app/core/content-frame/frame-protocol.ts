@@ -56,6 +56,8 @@ interface Saved {
 
 interface ToClient {
   MARLUNE_IFRAME_LOADED: unknown;
+  /** What was reported as loaded was a page of the browser's own. */
+  MARLUNE_IFRAME_FAILED: unknown;
   MARLUNE_LOAD_ANNOTATION: unknown;
   MARLUNE_TRIGGER_MENU: {
     selection: string;

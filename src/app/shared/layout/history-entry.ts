@@ -11,7 +11,8 @@ import { filter } from 'rxjs';
 export class HistoryEntry {
   private exists = false;
 
-  constructor(private readonly close: () => void) {
+  /** `close` is told when that happens because another page opens. */
+  constructor(private readonly close: (isPageLeft: boolean) => void) {
     const router = inject(Router);
     router.events
       .pipe(
@@ -22,13 +23,13 @@ export class HistoryEntry {
       )
       .subscribe(() => {
         forgetCovers();
-        this.leave();
+        this.leave(true);
       });
   }
 
   enter(): void {
     this.exists = true;
-    enterCover(() => this.exists && this.leave());
+    enterCover(isPageLeft => this.exists && this.leave(isPageLeft));
   }
 
   /** What it belongs to is closed. */
@@ -42,8 +43,8 @@ export class HistoryEntry {
     });
   }
 
-  private leave(): void {
+  private leave(isPageLeft: boolean): void {
     this.exists = false;
-    this.close();
+    this.close(isPageLeft);
   }
 }

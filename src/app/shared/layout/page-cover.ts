@@ -1,19 +1,17 @@
 import { inject } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
-import { Router } from '@angular/router';
 import { HistoryEntry } from './history-entry';
 
 /** The entry of a part of the page that covers the rest. "Back" closes a dialog above it first. */
-export function pageCover(close: () => void): HistoryEntry {
+export function pageCover(close: (isPageLeft: boolean) => void): HistoryEntry {
   const dialogs = inject(MatDialog);
-  const router = inject(Router);
-  const entry = new HistoryEntry(() => {
-    const above = router.currentNavigation() ? undefined : dialogs.openDialogs.at(-1);
+  const entry = new HistoryEntry(isPageLeft => {
+    const above = isPageLeft ? undefined : dialogs.openDialogs.at(-1);
     if (above) {
       above.close();
       entry.enter();
     } else {
-      close();
+      close(isPageLeft);
     }
   });
   return entry;

@@ -95,9 +95,10 @@ it('shows the printable copy without waiting for a report of its load', async ()
 
 it.each([
   ['no host page', {}],
-  ['a host page that stays silent', { learningContentUUID: 'abc' }],
+  ['a page of another site', { learningContentUUID: 'abc' }],
 ])('shows a content with %s, and its tools as soon as that reports its load', async (_, inputs) => {
-  const hostPage = new HttpResponse({ body: '', url: `${ORIGIN}/marlune-frame.html` });
+  const body = '<noscript><iframe></iframe></noscript>';
+  const hostPage = new HttpResponse({ body, url: `${ORIGIN}/marlune-frame.html` });
   const api = LearningContentAnnotationsApiService.prototype;
   vi.spyOn(api, 'getLearningContentForAnnotationUsingGET').mockReturnValueOnce(of(hostPage) as never);
   const page = await open(inputs);

@@ -44,6 +44,8 @@ import { QuizExternalContentLtiComponent } from './ui/quiz-external-content-lti.
 /** Longer than a content takes to arrive on a slow line. */
 const PATIENCE_MS = 30_000;
 const AS_PAGE = ['response', false, { httpHeaderAccept: 'text/html' }] as const;
+/** Many sites have another one that browsers only make without scripts. */
+const hasFrame = (page: string) => page.replace(/<noscript.*?<\/noscript>/gis, '').includes('<iframe');
 
 /** A content that lives outside the client, in a frame. An HTML content can also be annotated, searched and heard. */
 @Component({
@@ -84,7 +86,8 @@ export class QuizExternalContentComponent implements OnDestroy {
   readonly narratorVoices = input<Readonly<Record<string, string>>>();
   readonly isDrawerOpened = input(false);
 
-  readonly arrived = output();
+  /** False when what came was no content after all. */
+  readonly arrived = output<boolean>();
   readonly deactivateDrawer = output();
   readonly iframeLoaded = output<boolean>();
   readonly toggleMode = output<ContentMode>();
@@ -109,8 +112,9 @@ export class QuizExternalContentComponent implements OnDestroy {
   });
   private readonly loads = signal(0);
   protected readonly isLate = signal(false);
-  /** The page had a frame of its own when its address was asked for, and what the browser shows has none. */
+  /** The browser shows a page of its own in place of the content. */
   protected readonly isBroken = linkedSignal({ source: this.loads, computation: () => false });
+  /** The content's page had one when its address was asked for. */
   private hasInnerFrame = false;
   protected readonly frameSrc = computed(() => {
     this.loads(); // The same address once more fills the frame anew.
@@ -141,7 +145,7 @@ export class QuizExternalContentComponent implements OnDestroy {
       .subscribe(() => {
         this.hasTools.set(this.isHtml());
         this.setFrameLoaded(true);
-        this.arrived.emit();
+        this.arrived.emit(true);
         // A link in the content may have led to another page, which has no hits marked yet.
         this.searched = '';
         this.search();
@@ -181,8 +185,14 @@ export class QuizExternalContentComponent implements OnDestroy {
       this.isBroken.set(true);
     } else {
       this.hasTools.set(false);
-      this.arrived.emit();
+      this.arrived.emit(true);
     }
+  }
+
+  protected showFailure(): void {
+    this.setFrameLoaded(false);
+    this.isBroken.set(true);
+    this.arrived.emit(false);
   }
 
   protected printContent(address: string): void {
@@ -212,7 +222,7 @@ export class QuizExternalContentComponent implements OnDestroy {
       : uuid && this.annotationsApi.getLearningContentForAnnotationUsingGET(uuid, ...AS_PAGE);
     return page
       ? page.pipe(
-          tap(({ body }) => (this.hasInnerFrame = !!body?.includes('<iframe'))),
+          tap(({ body }) => (this.hasInnerFrame = hasFrame(body ?? ''))),
           map(({ url }) => url ?? ''),
         )
       : of(this.contentUrl() ?? '');

@@ -10,7 +10,6 @@ import {
 } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { MatTooltip } from '@angular/material/tooltip';
-import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { TextKey } from '@app/core/language/text-key';
 import { LearnersRouteHistoryService } from '@app/core/learning/learners-route-history.service';
@@ -83,9 +82,7 @@ export class DrawerComponent {
     if (!this.isLarge()) {
       // There it covers the content, and the button that opened it.
       afterNextRender(() => host.focus());
-      const router = inject(Router);
-      const leave = () => router.currentNavigation() ?? this.history.leave({ bypassQuizGuard: true });
-      pageCover(leave).enter();
+      pageCover(isPageLeft => isPageLeft || this.history.leave({ bypassQuizGuard: true })).enter();
     }
     const returnFocus = () => {
       if (document.activeElement === document.body) {

@@ -8,6 +8,7 @@ import {
   input,
   inputBinding,
   linkedSignal,
+  output,
   outputBinding,
   untracked,
 } from '@angular/core';
@@ -40,6 +41,8 @@ export class AnnotateDirective {
   readonly contentId = input.required<number>();
   readonly moduleId = input<number>();
   readonly dismissOptionsComp = input(false);
+
+  readonly failed = output();
 
   /** What the menu stands for. */
   private readonly chosen = linkedSignal<boolean, ChosenPassage | undefined>({
@@ -82,6 +85,8 @@ export class AnnotateDirective {
       case 'MARLUNE_IFRAME_LOADED':
         this.chosen.set(undefined);
         return this.bus.emit({ type: 'IFRAME_IS_LOADED' });
+      case 'MARLUNE_IFRAME_FAILED':
+        return this.failed.emit();
       case 'MARLUNE_LOAD_ANNOTATION':
         return this.stored.play(this.contentId(), this.frame);
       case 'MARLUNE_TRIGGER_MENU': {

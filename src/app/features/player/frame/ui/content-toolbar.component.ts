@@ -68,7 +68,7 @@ export class ContentToolbarComponent {
 
   constructor() {
     // On phones "back" ends a search, and doesn't leave the content.
-    const historyEntry = pageCover(() => this.router.currentNavigation() ?? this.mode.set('ANNOTATION'));
+    const historyEntry = pageCover(isPageLeft => isPageLeft || this.mode.set('ANNOTATION'));
     effect(() =>
       this.mode() === 'ANNOTATION' || this.isLarge() ? historyEntry.remove() : historyEntry.enter(),
     );

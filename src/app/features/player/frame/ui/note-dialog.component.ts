@@ -3,7 +3,6 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { FormControl } from '@angular/forms';
 import { MatButton, MatIconButton } from '@angular/material/button';
 import { MatDialogModule, MatDialogRef } from '@angular/material/dialog';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, finalize, map, tap } from 'rxjs';
 import { LearningContentAnnotationsApiService } from '@app/api/learning-content-annotations/learning-content-annotations-api.service';
@@ -55,7 +54,6 @@ export class NoteDialogComponent extends BaseDialog<ChosenPassage, SavedAnnotati
   private readonly api = inject(LearningContentAnnotationsApiService);
   private readonly dialogs = inject(DialogService);
   private readonly notices = inject(SnackBarNotificationService);
-  private readonly router = inject(Router);
 
   protected readonly isLarge = isLargeScreen();
   protected readonly annotation = this.data.annotation;
@@ -66,7 +64,7 @@ export class NoteDialogComponent extends BaseDialog<ChosenPassage, SavedAnnotati
     ({ value }) => hasText(value ?? '') && value !== this.annotation.comment,
   );
   protected readonly isSaving = signal(false);
-  private readonly historyEntry = new HistoryEntry(() => void this.stepBack());
+  private readonly historyEntry = new HistoryEntry(isPageLeft => void this.stepBack(isPageLeft));
   private isAsking = false;
 
   constructor() {
@@ -98,8 +96,8 @@ export class NoteDialogComponent extends BaseDialog<ChosenPassage, SavedAnnotati
   }
 
   /** A finger on the edge of a phone's screen is enough for it. */
-  private async stepBack(): Promise<void> {
-    if (this.router.currentNavigation() || !(this.isWritten() || this.isSaving())) {
+  private async stepBack(isPageLeft: boolean): Promise<void> {
+    if (isPageLeft || !(this.isWritten() || this.isSaving())) {
       this.close();
       return;
     }
