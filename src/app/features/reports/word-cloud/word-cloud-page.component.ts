@@ -61,6 +61,7 @@ export class WordCloudPageComponent {
     chipsItem: new FormControl<string[]>([]),
     inputText: new FormControl(''),
   });
+  protected readonly endOfWord = /[\s,;]/;
   private readonly customFilterWords = toSignal(this.filterForm.controls.chipsItem.valueChanges);
 
   protected readonly channels = new PagedList({
@@ -94,23 +95,6 @@ export class WordCloudPageComponent {
       ? this.words
       : { hasFailed, isLoading, value: results, reload: () => this.channels.reload() };
   });
-
-  /** A blank ends a word, however it came there: keyboards on screens and pasted texts send no keys. */
-  protected takeFinishedWords(): void {
-    const { chipsItem, inputText } = this.filterForm.controls;
-    const typed = (inputText.value ?? '').split(/[\s,;]+/);
-    const unfinished = typed.pop() ?? '';
-    if (!typed.length) {
-      return;
-    }
-    const words = [...(chipsItem.value ?? []), ...typed.filter(Boolean)].filter(
-      (word, index, all) => all.findIndex(other => other.toUpperCase() === word.toUpperCase()) === index,
-    );
-    if (words.length !== chipsItem.value?.length) {
-      chipsItem.setValue(words);
-    }
-    inputText.setValue(unfinished);
-  }
 
   private beginWithLatest(channels: TeamChat[]): void {
     const [latest] = [...channels].sort((one, other) => lastWritten(other) - lastWritten(one));

@@ -31,10 +31,14 @@ describe('ChipsInputComponent', () => {
     expect(form.controls.chipsItem.dirty).toBe(true);
   });
 
-  it('takes the comma of a keyboard that sends no keys', async () => {
+  it.each([
+    ['Basel,', ['Basel'], ''],
+    ['Basel;, Chur', ['Basel'], 'Chur'],
+    ['Basel, Bern, Chur, Genf', ['Basel', 'Bern'], ''],
+  ])('takes "%s" from a keyboard that sends no keys, or pasted', async (text, added, left) => {
     const { field } = await setup();
-    await field.enter('Basel,');
-    expect([await field.getChips(), await field.getText()]).toEqual([['Zürich', 'Basel'], '']);
+    await field.enter(text);
+    expect([await field.getChips(), await field.getText()]).toEqual([['Zürich', ...added], left]);
   });
 
   it.each([

@@ -82,6 +82,8 @@ export class ChipsInputComponent {
   readonly maxItems = input<number>();
   /** Nothing while they are looked for: until then the earlier ones stay, and Enter takes none of them. */
   readonly suggestionResult = input<readonly string[] | undefined>([]);
+  /** What ends a text besides keys: keyboards on screens and pasted texts send none. */
+  readonly separator = input(/[,;]/);
   /** What is only typed never becomes a chip. */
   readonly onlySuggestions = input(false, { transform: booleanAttribute });
 
@@ -162,13 +164,19 @@ export class ChipsInputComponent {
     }
   }
 
-  /** Keyboards on screens don't tell which key was pressed. */
   protected endWithoutKey(event: Event): void {
-    const { value: text } = this.parentForm().controls.inputText;
-    const isComposing = (event as InputEvent).isComposing;
-    if (text && SEPARATORS.includes(text.slice(-1)) && !isComposing && !this.onlySuggestions()) {
-      this.parentForm().controls.inputText.setValue(text.slice(0, -1));
+    const { inputText } = this.parentForm().controls;
+    const texts = (inputText.value ?? '').split(this.separator());
+    const unfinished = texts.pop()?.trimStart();
+    if (!texts.length || (event as InputEvent).isComposing || this.onlySuggestions()) {
+      return;
+    }
+    for (const text of texts) {
+      inputText.setValue(this.isFull() ? '' : text);
       this.add();
+    }
+    if (unfinished && !this.isFull()) {
+      inputText.setValue(unfinished);
     }
   }
 
