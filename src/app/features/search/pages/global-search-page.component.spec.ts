@@ -89,7 +89,7 @@ describe('the search page', () => {
   });
 
   it('follows the address, but never lets its own update overwrite what is being typed', async () => {
-    const { field, type, pause, asked, address, router, goTo } = await open(
+    const { field, type, pause, asked, address, router, goTo, message, texts } = await open(
       '/search?searchString=soup&searchBy=NEWS',
     );
     expect(field.value).toBe('soup');
@@ -103,6 +103,7 @@ describe('the search page', () => {
 
     await goTo('/search?searchString=tea');
     expect(field.value).toBe('tea');
+    expect([message(), texts('h2')]).toEqual(['loading', []]);
     await pause();
     expect(asked().at(-1)).toBe('?searchString=tea');
   });

@@ -101,18 +101,14 @@ export class GlobalSearchPageComponent {
       return 'hint';
     }
     const isAnswered = text === answeredSearchString;
-    // Hits that are fetched anew stay, and with them the place where the user left the page.
-    const isUpToDate = isAnswered && !!items.length;
-    if (isLoading && !isUpToDate) {
-      return 'loading';
-    }
-    if (hasFailed && text === searchString && !isUpToDate) {
+    if (hasFailed && text === searchString && !(isAnswered && items.length)) {
       return 'failed';
     }
-    if (items.length) {
-      return this.sections().length || !this.chosenSections().length ? 'hits' : 'nothing';
+    // Only hits of the same text stay while they are fetched anew, and with them the place where the user left the page.
+    if (!isAnswered || (isLoading && !items.length)) {
+      return 'loading';
     }
-    return isAnswered ? 'nothing' : 'loading';
+    return items.length && (this.sections().length || !this.chosenSections().length) ? 'hits' : 'nothing';
   });
 
   constructor() {
