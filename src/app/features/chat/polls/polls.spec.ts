@@ -203,5 +203,11 @@ describe('the report of a poll', () => {
       ...[0, 1, 0, 1].map(number => `sortField=VOTE_TIME&order=DESC&page=${number}&pageSize=20`),
       'sortField=SCREEN_NAME&order=ASC&page=0&pageSize=20',
     ]);
+
+    // The next answer's voters fail to load: nobody may take these for them.
+    expect(table.rows()).toHaveLength(20);
+    await page.goTo('/poll/5/vote/4');
+    expect(table.rows()).toEqual([]);
+    expect(page.text()).not.toContain('Soup');
   });
 });

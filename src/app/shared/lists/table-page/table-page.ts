@@ -24,6 +24,8 @@ export interface TablePageOptions<Row, Query> {
    * so that "back" finds it as it was left. Only for a page with one table; one without filters gives an empty group.
    */
   filters?: AbstractControl & { getRawValue(): Query };
+  /** Another query is another list, which begins empty. Otherwise the rows stay, outdated, until it is answered. */
+  startsEmpty?: boolean;
   /** Whether the filters can be sent as they are now. */
   isComplete?: () => boolean;
   load: (request: TablePageRequest<Query>) => Observable<Row[]>;
@@ -96,6 +98,9 @@ export class TablePage<Row, Query = unknown> {
       if (!this.query || query !== undefined) {
         const page = isFirst ? this.wanted.page : untracked(() => this.startPage());
         isFirst = false;
+        if (options.startsEmpty) {
+          this.shown.set({ rows: [], page, hasMore: false });
+        }
         untracked(() => this.load({ page, query: query as Query }));
       }
     });

@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatSortHeader } from '@angular/material/sort';
 import { MatTableModule } from '@angular/material/table';
@@ -60,10 +60,14 @@ export class ChatVoteDetailsComponent {
   }));
 
   protected readonly columns = ['SCREEN_NAME', 'VOTE_TIME'];
-  protected readonly option = signal<ChatPollOptionDetails['pollOption'] | undefined>(undefined);
+  protected readonly option = linkedSignal({
+    source: this.ids,
+    computation: (): ChatPollOptionDetails['pollOption'] | undefined => undefined,
+  });
   protected readonly voters = new TablePage({
     sort: { active: 'VOTE_TIME', direction: 'desc' },
     query: this.ids,
+    startsEmpty: true,
     load: ({ page, sort, query: { appId, optionId } }) =>
       this.reportingApi
         .getChatPollOptionUsingGET(
