@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ReviewRatingDTO } from '@app/api/model/review-rating-dto';
 import { PendingWork } from '@app/core/events/pending-work';
+import { nextTask } from '@app/core/util/next-task';
 import { DraftsService } from '@app/shared/forms/drafts.service';
 import { FakeServer } from '@testing/fake-server';
 import { Page, openPage } from '@testing/page';
@@ -140,6 +141,22 @@ describe('coaching', () => {
     await page.press('try_again');
     expect(server.asked('GET /rest/reviews').at(-1)).toContain('page=0');
     expect(titles(page)).toEqual(requests(2, 20).map(({ review }) => review.title));
+  });
+
+  it('leads away from a deleted request also when the way to another page comes to nothing', async () => {
+    const deletion = server.hold('POST /rest/reviews/7/1/delete');
+    const page = await open('reviews/7/1');
+    await page.press('delete');
+    await (await page.dialog()).press('delete');
+    let refuse: () => void = () => undefined;
+    const refusal = new Promise<boolean>(resolve => (refuse = () => resolve(false)));
+    page.router.config.unshift({ path: 'closed', canActivate: [() => refusal], children: [] });
+    const way = page.router.navigateByUrl('/closed');
+    deletion[0]!.answer(request(1));
+    await nextTask();
+    refuse();
+    await way;
+    await vi.waitFor(() => expect(page.address()).toBe('/coaching/reviews'));
   });
 
   it('keeps a rating through a fresh list and a failed send, and shows it saved although no list holds it', async () => {

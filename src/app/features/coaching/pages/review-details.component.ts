@@ -3,11 +3,12 @@ import { MatButton } from '@angular/material/button';
 import { Router } from '@angular/router';
 import { ReviewRatingDTO } from '@app/api/model/review-rating-dto';
 import { ReviewsApiService } from '@app/api/reviews/reviews-api.service';
+import { afterNavigation } from '@app/core/util/after-navigation';
 import { RowActionService } from '@app/shared/feedback/row-action/row-action.service';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize } from 'rxjs';
+import { filter, finalize, tap } from 'rxjs';
 import { SENT_LIST_ADDRESS } from '../data/list-sources';
 import { OpenedRequest } from '../data/opened-request';
 import { CoachingActions, selectSelectedReviewRatingId } from '../state';
@@ -57,6 +58,7 @@ export class ReviewDetailsComponent {
   private readonly router = inject(Router);
   private readonly reviewsService = inject(ReviewsApiService);
   private readonly rowActions = inject(RowActionService);
+  private readonly afterNavigation = afterNavigation<unknown>();
 
   private readonly selectedId = this.store.selectSignal(selectSelectedReviewRatingId);
   protected readonly opened = new OpenedRequest();
@@ -81,15 +83,17 @@ export class ReviewDetailsComponent {
             .pipe(finalize(() => this.isDeleting.set(false)));
         },
       })
-      .subscribe(() => {
-        // Whoever is on the way to another page gets there.
-        if (this.selectedId() === id && !this.router.currentNavigation()) {
+      .pipe(
+        tap(() => this.store.dispatch(CoachingActions.reviewRatingDeleted({ reviewRatingId: id }))),
+        this.afterNavigation,
+        filter(() => this.selectedId() === id),
+      )
+      .subscribe(
+        () =>
           void this.router.navigate([SENT_LIST_ADDRESS], {
             queryParamsHandling: 'preserve',
             replaceUrl: true,
-          });
-        }
-        this.store.dispatch(CoachingActions.reviewRatingDeleted({ reviewRatingId: id }));
-      });
+          }),
+      );
   }
 }
