@@ -309,6 +309,10 @@ test('closes a picture by "back", and leaves the history as it was', async ({ en
   await picture.click();
   await expect(gallery).toBeVisible();
   await Promise.all([page.waitForEvent('framenavigated'), page.keyboard.press('Escape')]);
+  await page.reload();
+  await expect(post(page, HOURS)).toBeVisible();
+  await page.goForward();
+  await expect.poll(() => page.evaluate(() => 'cover' in history.state)).toBe(false);
   await page.goBack();
   await expect(page).toHaveURL(/notification/);
 });

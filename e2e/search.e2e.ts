@@ -58,6 +58,32 @@ test('finds a post, narrows the hits and comes back to them', async ({ enter }) 
   expect(await main.evaluate(({ scrollTop }) => scrollTop)).toBe(300);
 });
 
+for (const [name, before, way, file] of [
+  ['picture', '/messages/602', 'a[href="/messages/603"]', 'main a[data-gallery]'],
+  ['PDF', '/search?searchString=winter', 'text="Files"', 'text="Winter blend recipe.pdf"'],
+] as const) {
+  test(`opens no ${name} over the page before, when its code comes after "back"`, async ({ enter }) => {
+    const page = await enter('elena.marti', before);
+    await page.locator(way).first().click();
+    await expect(page.locator(file).first()).toBeVisible();
+    const codes: string[] = [];
+    let arrive!: () => void;
+    const arrival = new Promise<void>(resolve => (arrive = resolve));
+    await page.route(/\.js$/, async route => {
+      codes.push(route.request().url());
+      await arrival;
+      await route.continue();
+    });
+    await page.locator(file).first().click();
+    await expect.poll(() => codes.length).toBeGreaterThan(0);
+    await page.goBack();
+    await expect(page).toHaveURL(before);
+    arrive();
+    await page.evaluate(urls => Promise.all(urls.map(url => import(url))).then(() => undefined), codes);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+}
+
 /** Eight by eight green pixels in JPEG 2000, as scanners write them. */
 const SCAN = Buffer.from(
   '/0//UQAvAAAAAAAIAAAACAAAAAAAAAAAAAAACAAAAAgAAAAAAAAAAAADBwEBBwEBBwEB/1IADAAAAAEAAAQEAAH/XAAEQED/ZAAlAAFDcmVhdGVk' +

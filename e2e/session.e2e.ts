@@ -98,6 +98,18 @@ test('an account that its server ends gives way to the next one', async ({ page,
   expect(await storedAccounts(page)).toEqual([other.id]);
 });
 
+test('a picture gives way to the word that the session has ended', async ({ page, company, allowError }) => {
+  allowError(/40[01]|HttpErrorResponse|HTTP Authentication failed/);
+  await signIn(page, company, 'elena.marti', '/messages/603');
+  await page.getByRole('main').locator('a[data-gallery]').first().click();
+  await expect(page.locator('trelva-media-gallery img').first()).toBeVisible();
+  await company.expire('elena.marti', true);
+  await company.socket('close', 'elena.marti');
+  const notice = page.getByRole('dialog').filter({ hasText: 'Please sign in again to continue.' });
+  await notice.getByRole('button', { name: 'OK' }).click();
+  await expect(passwordField(page)).toBeVisible();
+});
+
 test('whoever has signed in anew in one tab is not signed out by the other', async ({
   page,
   company,

@@ -22,6 +22,12 @@ let closedEntry = stateOf(history.state).cover;
 let lastPlace = stateOf(history.state).ɵrouterPageId ?? 0;
 let isReturning = false;
 
+/** Older browsers can't tell. */
+function isLastEntry(): boolean {
+  const { navigation } = window as { navigation?: { canGoForward: boolean } };
+  return navigation?.canGoForward === false;
+}
+
 function returnToPage(): void {
   isReturning = true;
   history.back();
@@ -34,6 +40,10 @@ window.addEventListener('popstate', step => {
   lastPlace = place;
   if (isReturning) {
     isReturning = false;
+    // What lay below it is closed as well.
+    if (entry !== undefined && !covers.some(cover => cover.entry === entry)) {
+      returnToPage();
+    }
   } else if (entry !== undefined && entry === closedEntry) {
     returnToPage();
   } else if (covers.length) {
@@ -44,6 +54,8 @@ window.addEventListener('popstate', step => {
     if (isPageLeft) {
       return;
     }
+  } else if (entry !== undefined && isForward && isLastEntry()) {
+    returnToPage(); // It was closed before a reload, or by a page that didn't open after all.
   } else if (entry !== undefined) {
     // It lies between the page that it covered and another one that was opened from there.
     history.go(isForward ? 1 : -1);

@@ -13,6 +13,7 @@ import { VideoComponent } from '@app/shared/media/video.component';
 import { FileSizeFormatPipe } from '@app/shared/text/pipes/file-size-format.pipe';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { fromEvent } from 'rxjs';
 
 /** The file under review, with the ways to save it and pass it on. */
 @Component({
@@ -60,7 +61,7 @@ export class CoachingMediaComponent {
         import('@app/shared/files/pdf-viewer-dialog/pdf-viewer-dialog.component').then(
           m => m.PdfViewerDialogComponent,
         ),
-      { data: { url: this.url() } },
+      { data: { url: this.url() }, until: fromEvent(window, 'popstate') },
     );
   }
 

@@ -5,6 +5,7 @@ import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
 import { fileTypeOf } from '@app/shared/files/file-type';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
+import { fromEvent } from 'rxjs';
 
 /** A file among the hits: it opens where the client can show it, and is downloaded otherwise. */
 @Component({
@@ -113,7 +114,7 @@ export class GlobalSearchFileItemComponent {
         import('@app/shared/files/pdf-viewer-dialog/pdf-viewer-dialog.component').then(
           m => m.PdfViewerDialogComponent,
         ),
-      { data: { url } },
+      { data: { url }, until: fromEvent(window, 'popstate') },
     );
   }
 }

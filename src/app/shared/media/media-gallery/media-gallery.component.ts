@@ -3,12 +3,15 @@ import {
   Component,
   ElementRef,
   afterNextRender,
+  inject,
   input,
   linkedSignal,
   output,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIconButton } from '@angular/material/button';
+import { MatDialog } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '../svg-icon/svg-icon.component';
 import { HistoryEntry } from '@app/shared/layout/history-entry';
@@ -43,6 +46,10 @@ export class MediaGalleryComponent {
       this.show(this.start(), 'instant');
       this.historyEntry.enter();
     });
+    // A dialog that opens by itself could be seen above the picture, but not be pressed.
+    inject(MatDialog)
+      .afterOpened.pipe(takeUntilDestroyed())
+      .subscribe(() => this.dialog().nativeElement.close());
   }
 
   protected end(): void {

@@ -40,9 +40,10 @@ export function openGalleryLinks(): void {
     );
     const slides = series.flatMap(slidesOf);
     const start = series.slice(0, series.indexOf(link)).flatMap(slidesOf).length;
+    const address = document.location.href;
     const { MediaGalleryComponent } = await import('./media-gallery.component');
-    // While the code was on its way, there may have been another click.
-    if (latest === event) {
+    // While the code was on its way, there may have been another click, or another page.
+    if (latest === event && document.location.href === address) {
       appendToPage(injector, MediaGalleryComponent, { slides, start });
     }
   };
