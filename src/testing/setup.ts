@@ -1,4 +1,5 @@
-import { afterAll, vi } from 'vitest';
+import { afterAll, afterEach, vi } from 'vitest';
+import { forgetCovers } from '@app/core/util/covers';
 
 /** What jsdom lacks: nothing ever scrolls into view or changes its size, unless a test says so. */
 class SilentObserver {
@@ -43,6 +44,9 @@ Object.assign(globalThis, {
 vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
 const { waitFor } = vi;
 vi.waitFor = (callback, options = { timeout: 20_000 }) => waitFor(callback, options);
+
+// What a test leaves open would take the next "back" of the tests after it, also in other files.
+afterEach(forgetCovers);
 
 afterAll(async () => {
   // Code that is still loading when its test file ends would fail, and stay failed for the files after it.

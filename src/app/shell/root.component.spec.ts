@@ -111,7 +111,8 @@ describe('the watches of the shell', () => {
 });
 
 describe('a second press', () => {
-  let start = 0;
+  // The presses of other files count, too.
+  let start = new Event('press').timeStamp;
   beforeAll(ignoreSecondClicks);
   beforeEach(() => void (start += 1000));
 
