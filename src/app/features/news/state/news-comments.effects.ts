@@ -20,7 +20,7 @@ export class NewsCommentsEffects {
     this.actions$.pipe(
       ofType(NewsCommentsActions.loadComments),
       mergeMap(({ parentNewsId: parentId, page }) => {
-        const known = this.comments().filter(comment => comment.parentId === parentId);
+        const known = this.knownOf(parentId);
         const load = (place: number) =>
           this.api.listCommentsUsingGET(parentId, place, APP_CONSTANTS.commentPageSize);
         return loadMissingComments(load, page, known).pipe(
@@ -62,10 +62,18 @@ export class NewsCommentsEffects {
     ),
   );
 
-  /** The post's own number, because others comment too. One after the other: the last answer is the latest. */
+  /**
+   * The post's own number, because others comment too, also before the comments are opened. One after the other: the
+   * last answer is the latest.
+   */
   readonly updateCommentsCount$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(NewsCommentsActions.commentAdded, NewsCommentsActions.commentDeleted),
+      ofType(
+        NewsCommentsActions.loadComments,
+        NewsCommentsActions.commentAdded,
+        NewsCommentsActions.commentDeleted,
+      ),
+      filter(action => !('page' in action && this.knownOf(action.parentNewsId).length)),
       concatMap(action =>
         this.api
           .getDetailsUsingGET('comment' in action ? action.comment.parentId : action.parentNewsId)
@@ -76,4 +84,8 @@ export class NewsCommentsEffects {
       ),
     ),
   );
+
+  private knownOf(postId: number) {
+    return this.comments().filter(({ parentId }) => parentId === postId);
+  }
 }

@@ -427,7 +427,7 @@ describe('the page of a post', () => {
     await vi.waitFor(() => expect(router.url).toBe('/error/unavailable'));
   });
 
-  it('brings earlier comments at each press, although others have filled a page meanwhile', async () => {
+  it('brings earlier comments at each press, although others comment before and after they are opened', async () => {
     let newest = 7;
     const comment = (messageId: number) => ({
       messageId,
@@ -437,8 +437,11 @@ describe('the page of a post', () => {
       user: { userId: 2, screenName: 'Bea' },
       likesCount: 0,
     });
+    const counts = [3, 7];
     const server = new FakeServer()
-      .on('/5/details', () => post(5, { commentsCount: 7, user: { userId: 2 } as never, attachedMedia: [] }))
+      .on('/5/details', () =>
+        post(5, { commentsCount: counts.shift(), user: { userId: 2 } as never, attachedMedia: [] }),
+      )
       .on('/5/comments', ({ urlWithParams }) => {
         const latest = newest - 5 * Number(/page=(\d+)/.exec(urlWithParams)?.[1]);
         return [0, 1, 2, 3, 4]

@@ -245,13 +245,16 @@ describe('a post of a stream', () => {
 
   it('loads earlier comments until all are there, although others have deleted some that the post still counts', async () => {
     const comments = [7, 6, 5, 4, 3, 2, 1].map(id => streamComment(id, `Text ${id}`));
+    // Most of them were written after the post was loaded.
     server
-      .on('GET /7/posts/42', () => streamPost(42, { commentsCount: 8 }))
+      .on('GET /7/posts/42', () =>
+        streamPost(42, { commentsCount: server.asked('GET /42/comments?').length ? 8 : 3 }),
+      )
       .on('GET /42/comments?', ({ urlWithParams }) =>
         urlWithParams.includes('page=0') ? comments.slice(0, 5) : comments.slice(5, 10),
       );
     const page = await open(POST);
-    expect(page.texts('.previous .details')).toEqual(['5/8']);
+    await vi.waitFor(() => expect(page.texts('.previous .details')).toEqual(['5/8']));
     await page.press('load_previous');
     expect([page.texts(COMMENTS).length, page.texts('.previous .details')]).toEqual([7, ['7/8']]);
     await page.press('load_previous');

@@ -4,7 +4,7 @@ import { APP_CONSTANTS } from '@app/core/util/constants';
 import { loadMissingComments } from '@app/shared/posts/news-comments/load-missing-comments';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { EMPTY, catchError, concatMap, filter, map, mergeMap, of, takeUntil } from 'rxjs';
+import { EMPTY, catchError, concatMap, filter, map, merge, mergeMap, of, takeUntil } from 'rxjs';
 import * as CommentsActions from './stream-post-comments.actions';
 import { updateStreamPostCommentsCount } from './stream-posts.actions';
 import { selectAllStreamPostComments } from './streams.selectors';
@@ -24,7 +24,7 @@ export class StreamPostCommentsEffects {
     this.actions$.pipe(
       ofType(CommentsActions.loadComments),
       mergeMap(({ streamId, streamPostId, page }) => {
-        const known = this.comments().filter(comment => comment.streamPostId === streamPostId);
+        const known = this.knownOf(streamPostId);
         const load = (place: number) =>
           this.api.getStreamPostCommentsUsingGET(
             streamId,
@@ -60,9 +60,15 @@ export class StreamPostCommentsEffects {
     ),
   );
 
-  /** Others comment too, so only the server knows the count. */
+  /** Others comment too, also before the comments are opened: only the server knows the count. */
   readonly recount$ = createEffect(() =>
-    this.saved$.pipe(
+    merge(
+      this.saved$,
+      this.actions$.pipe(
+        ofType(CommentsActions.loadComments),
+        filter(({ streamPostId }) => !this.knownOf(streamPostId).length),
+      ),
+    ).pipe(
       concatMap(action =>
         this.api
           .getStreamPostUsingGET(
@@ -74,6 +80,10 @@ export class StreamPostCommentsEffects {
       map(({ id, commentsCount }) => updateStreamPostCommentsCount({ streamPostId: id, commentsCount })),
     ),
   );
+
+  private knownOf(postId: number) {
+    return this.comments().filter(({ streamPostId }) => streamPostId === postId);
+  }
 
   private reopened(postId: number) {
     return this.actions$.pipe(
