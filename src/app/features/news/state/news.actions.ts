@@ -64,7 +64,10 @@ export const leaveNewsDetails = createAction('[News Details] leave news details'
 export const newsSaved = createAction('[News create post] save news', props<{ news: NewsDTO }>());
 export const newsDeleted = createAction('[News options menu] delete news', props<{ messageId: number }>());
 /** Somebody deleted a post that may be among those loaded. */
-export const wsNewsDeleted = createAction('[Websocket] news deleted', props<{ messageId: number }>());
+export const wsNewsDeleted = createAction(
+  '[Websocket] news deleted',
+  props<{ messageId: number; deletedOn: string }>(),
+);
 
 // Likes, follows and confirmations change when the server says so on the socket.
 export const { wsLikeOrUnlikeNews, wsToggleFollowNews, wsReadNews } = WebsocketActions;

@@ -25,6 +25,7 @@ import {
   mergeMap,
   of,
   range,
+  reduce,
   switchMap,
   take,
   takeUntil,
@@ -138,7 +139,7 @@ export class NewsEffects {
         ).pipe(
           mergeMap(news => [
             NewsActions.refreshNewsSuccess({ news }),
-            ...(messageId === undefined && this.hasNewPosts(news) ? [NewsActions.newPostsFound()] : []),
+            ...(messageId === undefined ? this.findMissed(news) : []),
           ]),
           catchError(() => EMPTY),
           this.untilReplaced(),
@@ -190,7 +191,7 @@ export class NewsEffects {
   readonly websocketNewsDeleted$ = createEffect(() =>
     this.bus.on('NEWS_DELETED').pipe(
       ofCurrentAccount(),
-      map(({ payload: { messageId = 0 } }) => NewsActions.wsNewsDeleted({ messageId })),
+      map(({ payload: { messageId = 0 } }) => deleted(messageId)),
     ),
   );
 
@@ -255,15 +256,20 @@ export class NewsEffects {
     const pages = Math.max(this.page(), Math.ceil(this.shownIds().length / pageSize));
     return range(FIRST_PAGE, pages).pipe(
       concatMap(page => this.api.named.listNewsForUserUsingGET({ ...filters, page, pageSize })),
+      reduce((news, page) => [...news, ...page]),
     );
   }
 
-  /** Below the last post on the screen others may follow; above it they are new. Pinned ones stand above all. */
-  private hasNewPosts(news: NewsDTO[]): boolean {
-    const shown = new Set(this.shownIds());
-    const lastShown = news.findLastIndex(({ messageId, pinned }) => !pinned && shown.has(messageId));
-    const above = lastShown < 0 ? news : news.slice(0, lastShown);
-    return above.some(({ messageId }) => !shown.has(messageId));
+  /** What others have posted or deleted without a word: pinned posts, which stand above all, don't tell. */
+  private findMissed(news: NewsDTO[]): Action[] {
+    const shown = this.shownIds();
+    const ids = news.map(({ messageId }) => messageId);
+    const lastShown = news.findLastIndex(({ messageId, pinned }) => !pinned && shown.includes(messageId));
+    // Below the last post on the screen others may follow; above it they are new, and may have pushed some out.
+    const hasNew = ids.slice(0, lastShown < 0 ? undefined : lastShown).some(id => !shown.includes(id));
+    const end = lastShown === ids.length - 1 ? shown.indexOf(ids[lastShown] ?? 0) : undefined;
+    const missing = lastShown < 0 ? [] : shown.slice(0, end).filter(id => !ids.includes(id));
+    return [...missing.map(deleted), ...(hasNew ? [NewsActions.newPostsFound()] : [])];
   }
 
   /** The feed and a post's own page take turns: an answer that comes after the turn is late. */
@@ -284,6 +290,9 @@ export class NewsEffects {
       );
   }
 }
+
+const deleted = (messageId: number) =>
+  NewsActions.wsNewsDeleted({ messageId, deletedOn: new Date().toISOString() });
 
 function toQuery(
   { target, teams, attachmentTypes, tag, author, following }: NewsFilter,

@@ -17,7 +17,7 @@ export interface NewsState {
   pendingSurveys: EntityState<PendingSurveyDTO>;
   ravlexSurveys: EntityState<RavlexSurveyDTO>;
   scheduledNewsCount: number;
-  /** The posts that were pinned when the shown list began: they stand above the others. */
+  /** The shown posts that were pinned when they were loaded: they stand above the others. */
   pinnedNewsIds: number[];
   /** The next page to ask for. */
   page: number;
@@ -58,6 +58,7 @@ const initialState: NewsState = {
 
 /** What says something by its absence: a post without it has none, whatever it had before. */
 const NONE = {
+  deletedOn: undefined,
   icon: undefined,
   pinnedDate: undefined,
   scheduleTimestamp: undefined,
@@ -89,7 +90,7 @@ const merge = (state: NewsState, news: NewsDTO[]) =>
 
 const idsOf = (news: NewsDTO[]) => news.map(({ messageId }) => messageId);
 
-const pinnedIdsOf = (news: NewsDTO[]) => idsOf(news.filter(({ pinned }) => pinned));
+const pinnedIdsOf = (news: NewsDTO[]) => [...new Set(idsOf(news.filter(({ pinned }) => pinned)))];
 
 /** A filter that was chosen while the feed was loading has a list of its own. */
 const isFiltered = ({ isFilterEnabled, isFilterLoading }: NewsState) => isFilterEnabled || isFilterLoading;
@@ -97,9 +98,18 @@ const isFiltered = ({ isFilterEnabled, isFilterLoading }: NewsState) => isFilter
 /** Full pages only; the last one may be empty. */
 const mayHaveMore = (news: NewsDTO[]) => !!news.length && news.length % APP_CONSTANTS.pageSize === 0;
 
-/** On the server the posts after a deleted or unpinned one have moved up, one of them into a page that is loaded already. */
-const pageWithoutGap = ({ page }: NewsState, remaining: number) =>
-  Math.min(page, Math.floor(remaining / APP_CONSTANTS.pageSize));
+/**
+ * On the server the posts after a deleted or unpinned one have moved up, one of them into a page that is loaded already:
+ * that page is the next again. The reader may still see the post that has left its place.
+ */
+function withoutGap(state: NewsState): NewsState {
+  const { currentNewsIds, pinnedNewsIds, news, page } = state;
+  const inPlace = currentNewsIds.filter(id => {
+    const post = news.entities[id];
+    return post && !post.deletedOn && (post.pinned || !pinnedNewsIds.includes(id));
+  });
+  return { ...state, page: Math.min(page, Math.floor(inPlace.length / APP_CONSTANTS.pageSize)) };
+}
 
 const change = (
   state: NewsState,
@@ -107,14 +117,6 @@ const change = (
 ) => ({
   ...state,
   news: newsAdapter.updateOne({ id, changes }, state.news),
-});
-
-const changePin = (
-  state: NewsState,
-  pin: Pick<NewsDTO, 'messageId' | 'pinned' | 'pinnedDate'>,
-): NewsState => ({
-  ...change(state, pin),
-  page: pin.pinned ? state.page : pageWithoutGap(state, state.currentNewsIds.length - 1),
 });
 
 /** What stands around the posts comes with the first page only, and no filter concerns it. */
@@ -161,10 +163,10 @@ function continueList(news: NewsDTO[], state: NewsState) {
     return startList(news);
   }
   const currentNewsIds = [...new Set([...idsOf(news), ...state.currentNewsIds.slice(joint + 1)])];
-  return { currentNewsIds, page: pageWithoutGap(state, currentNewsIds.length) };
+  return withoutGap({ ...state, currentNewsIds });
 }
 
-/** Where posts stand by their time. Those that were pinned stand above all. */
+/** Where posts stand by their time. Those that were pinned stand above all, on as many pages as they fill. */
 const placeOf = ({ messageId: id, timestamp }: NewsDTO) => ({ id, timestamp });
 const placesOf = ({ currentNewsIds, pinnedNewsIds, news }: NewsState) =>
   currentNewsIds.map(id => ({
@@ -193,7 +195,7 @@ export const newsReducer = createReducer(
     const feed = { ...state, ...aroundPosts(state, answer), news, isOutdated: false };
     return isFiltered(state)
       ? feed
-      : { ...feed, isLoading: false, ...(isReturn ? continueList : startList)(answer.news, state) };
+      : { ...feed, ...(isReturn ? continueList : startList)(answer.news, feed), isLoading: false };
   }),
   on(
     NewsActions.nextNewsPageSuccess,
@@ -206,7 +208,7 @@ export const newsReducer = createReducer(
       page: state.page + 1,
       hasMore: mayHaveMore(news),
       currentNewsIds: addPage(placesOf(state), news.map(placeOf)),
-      pinnedNewsIds: state.currentNewsIds.length ? state.pinnedNewsIds : pinnedIdsOf(news),
+      pinnedNewsIds: [...new Set([...state.pinnedNewsIds, ...pinnedIdsOf(news)])],
     }),
   ),
   on(NewsActions.loadNewsfeedFailure, (state): NewsState => {
@@ -234,6 +236,7 @@ export const newsReducer = createReducer(
     page: 0,
     hasMore: true,
     currentNewsIds: [],
+    pinnedNewsIds: [],
     isOutdated: false,
     isFilterEnabled,
     isFilterLoading: true,
@@ -259,24 +262,19 @@ export const newsReducer = createReducer(
   })),
   on(NewsActions.newsSaved, (state, { news }): NewsState => ({ ...state, news: merge(state, [news]) })),
   on(NewsActions.newsDeleted, (state, { messageId }): NewsState => {
-    const currentNewsIds = state.currentNewsIds.filter(id => id !== messageId);
-    return {
+    return withoutGap({
       ...state,
       news: newsAdapter.removeOne(messageId, state.news),
-      currentNewsIds,
-      page: pageWithoutGap(state, currentNewsIds.length),
+      currentNewsIds: state.currentNewsIds.filter(id => id !== messageId),
       pinnedEnterpriseNewsId:
         state.pinnedEnterpriseNewsId === messageId ? undefined : state.pinnedEnterpriseNewsId,
-    };
+    });
   }),
 
   // It stays until the reader wants the new feed.
-  on(NewsActions.wsNewsDeleted, (state, { messageId }): NewsState => ({
-    ...state,
-    page: state.currentNewsIds.includes(messageId)
-      ? pageWithoutGap(state, state.currentNewsIds.length - 1)
-      : state.page,
-  })),
+  on(NewsActions.wsNewsDeleted, (state, { messageId, deletedOn }) =>
+    withoutGap(change(state, { messageId, deletedOn })),
+  ),
 
   on(
     NewsActions.updateNewsLikeStatus,
@@ -286,11 +284,11 @@ export const newsReducer = createReducer(
     NewsActions.updateNewsCommentsCount,
     (state, { type: _, ...changes }): NewsState => change(state, changes),
   ),
-  on(NewsActions.updateNewsPinStatus, (state, { type: _, ...pin }): NewsState => changePin(state, pin)),
+  on(NewsActions.updateNewsPinStatus, (state, { type: _, ...pin }) => withoutGap(change(state, pin))),
   on(
     NewsActions.updateEnterpriseNewsPinStatus,
     (state, { type: _, pinnedEnterpriseNewsId, ...pin }): NewsState => ({
-      ...changePin(state, pin),
+      ...withoutGap(change(state, pin)),
       pinnedEnterpriseNewsId,
     }),
   ),

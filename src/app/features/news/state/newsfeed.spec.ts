@@ -71,6 +71,11 @@ describe('the state of the feed', () => {
     }
   };
 
+  const tellOfDeletion = (messageId: number) => {
+    const payload = { messageType: 'NEWS_DELETED', messageId, receivedForUser: ME } as MessageDTO;
+    TestBed.inject(EventBusService).emit({ type: 'NEWS_DELETED', payload } as never);
+  };
+
   it('shows each post once and misses none, whatever others post or delete meanwhile', async () => {
     const all = feed.map(({ messageId }) => messageId);
     await load(1);
@@ -81,14 +86,40 @@ describe('the state of the feed', () => {
     // One is deleted by the reader, others by somebody else.
     feed = feed.filter(({ messageId }) => ![100, 99, 98].includes(messageId));
     store.dispatch(NewsActions.newsDeleted({ messageId: 100 }));
-    for (const messageId of [99, 98]) {
-      const payload = { messageType: 'NEWS_DELETED', messageId, receivedForUser: ME } as MessageDTO;
-      TestBed.inject(EventBusService).emit({ type: 'NEWS_DELETED', payload } as never);
-    }
+    [99, 98].forEach(tellOfDeletion);
     while (state().hasMore) {
       await dispatch(NewsActions.nextNewsPage());
     }
     expect(shown()).toEqual(all.slice(1));
+  });
+
+  it.each<[string, (id: number) => void]>([
+    ['in front of the reader', tellOfDeletion],
+    ['while the line was down', () => store.dispatch(NewsActions.refreshNews({}))],
+  ])('misses no post after others have deleted some %s', async (_, tell) => {
+    feed = posts(100, 70);
+    const all = feed.map(({ messageId }) => messageId);
+    await load(2);
+    // In the middle, and the last one that is shown.
+    for (const id of [95, 60, 90]) {
+      feed = feed.filter(({ messageId }) => messageId !== id);
+      tell(id);
+      await vi.waitFor(() => expect(state().news.entities[id]?.deletedOn).toBeDefined());
+      await dispatch(NewsActions.nextNewsPage());
+    }
+    while (state().hasMore) {
+      await dispatch(NewsActions.nextNewsPage());
+    }
+    expect(shown()).toEqual(all);
+  });
+
+  it('shows more than a page of pinned posts above the others, also when it is returned to', async () => {
+    feed = [...posts(25, 25).map(one => ({ ...one, pinned: true })), ...posts(100, 50)];
+    await load(4);
+    expect(shown()).toEqual(feed.map(({ messageId }) => messageId));
+    feed = feed.toSpliced(25, 0, post(101));
+    store.dispatch(NewsActions.returnToNewsfeed());
+    await vi.waitFor(() => expect(shown()).toEqual(feed.map(({ messageId }) => messageId)));
   });
 
   it('shows new posts above the others when more than a page of them comes in while it is read', async () => {
