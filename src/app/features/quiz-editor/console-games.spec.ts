@@ -197,6 +197,17 @@ describe('the settings', () => {
     expect([await departure, page.address()]).toEqual([true, '/news']);
   });
 
+  it('can be left again after the page before failed to open', async () => {
+    let isOpen = false;
+    const library = { path: LIBRARY, component: LibraryPage, canActivate: [() => isOpen] };
+    const { page, shown } = await edit('advanced', {}, [question(1)], { routes: [routes[0]!, library] });
+    await shown().press('done');
+    expect(page.address()).toContain('editor');
+    isOpen = true;
+    await shown().press('done');
+    await vi.waitFor(() => expect(page.address()).toBe(`/${LIBRARY}`));
+  });
+
   it('takes a pass mark up to the points of all questions, and ignores hidden fields', async () => {
     const { server, shown } = await edit('advanced', {}, [
       question(1),

@@ -2,6 +2,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
+  effect,
   inject,
   input,
   output,
@@ -10,6 +11,7 @@ import {
 } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
 import { MatProgressBar } from '@angular/material/progress-bar';
+import { Router } from '@angular/router';
 import { errorCodeOf } from '@app/core/util/error-code';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
@@ -83,6 +85,13 @@ export class ConsoleGamesCreateComponent implements PageWithForm {
   constructor() {
     // A question that is still open goes with the page.
     inject(DestroyRef).onDestroy(() => this.openForms().forEach(form => form.discard()));
+    const { currentNavigation } = inject(Router);
+    // The page before may have failed to open.
+    effect(() => {
+      if (!currentNavigation()) {
+        this.isLeaving = false;
+      }
+    });
   }
 
   isFormDirty(): boolean {
