@@ -3,6 +3,7 @@ import { ItemPublicDTO } from '@app/api/model/item-public-dto';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { PendingWork } from '@app/core/events/pending-work';
+import { SquareImageService } from '@app/shared/media/image-crop-dialog/square-image.service';
 import { UnsavedChangesGuard } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import { FakeServer, Refusal } from '@testing/fake-server';
 import { ViewHarness } from '@testing/harnesses';
@@ -133,6 +134,26 @@ describe('the details', () => {
     await vi.waitFor(() =>
       expect(server.sent(EDIT_GAME)).toMatchObject([
         { title: 'Renamed', description: '<p>New</p>', externalId: 'COF', logo: { mediaUUID: 'cover' } },
+      ]),
+    );
+  });
+
+  it('keeps the cover that a colleague has chosen since the author’s own was saved', async () => {
+    URL.createObjectURL = () => 'blob:1';
+    const { server, shown } = await edit('learning_content_details');
+    const cover = new File(['cup'], 'cup.png');
+    vi.spyOn(TestBed.inject(SquareImageService), 'crop').mockResolvedValue(cover);
+    chooseFile(shown(), 'cup.png', 'image/png');
+    await vi.waitFor(() => expect(shown().host.querySelector('[src="blob:1"]')).not.toBeNull());
+    await shown().press('Save_and_next');
+    await vi.waitFor(() => shown().press('previous'));
+    server.on('/9/game/get', () => ({ appId: 9, title: 'Coffee', logo: { mediaUUID: 'theirs' } }));
+    await shown().type('content_id', 'COF');
+    await shown().press('Save_and_next');
+    await vi.waitFor(() =>
+      expect(server.sent(EDIT_GAME)).toMatchObject([
+        { logo: { mediaUUID: 'uploaded' } },
+        { logo: { mediaUUID: 'theirs' } },
       ]),
     );
   });
@@ -524,16 +545,34 @@ describe('a page with a medium', () => {
     );
     expect(server.sent('/media/url/upload')).toEqual([{ url, mediaLocation: 'YOUTUBE' }]);
   });
+
+  it('doesn’t send the link of a try without an answer beside the file that took its place', async () => {
+    const { server, editItem } = await edit('content', {}, [attachment(1)]);
+    server.on('/media/url/upload', () => ({ mediaUUID: 'link' })).fail('/item/1/edit', 0);
+    const dialog = await editItem();
+    await dialog.press(/^remove/);
+    await dialog.type('YouTube link', 'https://www.youtube.com/watch?v=abcdefghijk');
+    await dialog.press('save_changes');
+    await vi.waitFor(() => expect(dialog.text()).toContain('item_4opt_general_upload_error'));
+
+    await dialog.type('YouTube link', '');
+    chooseFile(dialog, 'cup.png', 'image/png');
+    await dialog.press('save_changes');
+    await vi.waitFor(() => expect(server.sent('/item/1/edit')).toHaveLength(2));
+    const [, sent] = server.sent('/item/1/edit');
+    expect(sent).toMatchObject({ attachment: { mediaUUID: 'uploaded' } });
+    expect(sent).not.toHaveProperty('externalUrl');
+  });
 });
 
-describe('a change that arrived without an answer and was then taken back', () => {
+describe('a change that was sent and then taken back', () => {
   const SCENARIO = 'POST /rest/apps/sbl/9';
   const ltiQuizDetail = { ltiName: 'Tool', consumerKey: 'key', sharedSecret: 'secret' };
   type Sent = AppPublicDTO & ItemPublicDTO;
 
-  it.each<[string, string, string, string, (sent: Sent) => unknown, Partial<AppPublicDTO>?]>([
+  type Change = [string, string, string, string, (sent: Sent) => unknown, Partial<AppPublicDTO>?];
+  const CHANGES: Change[] = [
     ['content', 'item_4opt_correct_answer*', 'save_changes', '/item/1/edit', ({ options }) => options?.[0]],
-    ['content', 'title', 'save', '/lot/21/edit', ({ title }) => title],
     ['learning_content_details', 'content_title*', 'Save_and_next', EDIT_GAME, ({ title }) => title],
     ['advanced', 'game_leaderboard_size*', 'done', EDIT_GAME, sent => `${sent.leaderboardSize}`],
     ['content', 'question*', 'Save_and_next', SCENARIO, ({ question }) => question, { contentType: 'SBL' }],
@@ -542,7 +581,14 @@ describe('a change that arrived without an answer and was then taken back', () =
       sent => sent.ltiQuizDetail?.ltiName,
       { contentType: 'LTI', launchUrl: 'https://tool.example', ltiQuizDetail },
     ],
-  ])('is sent again in the step "%s": %s', async (step, field, save, address, valueIn, changes) => {
+  ];
+
+  /** Answers what was sent, the first time with this status. By then the server holds what `storedAs` says. */
+  async function changeAndTakeBack(
+    [step, field, save, address, valueIn, changes]: Change,
+    status: number,
+    storedAs = (body: string) => body,
+  ) {
     const { page, server, shown, editItem } = await edit(step, changes);
     if (field === 'title') {
       await page.press('rename_level');
@@ -550,19 +596,38 @@ describe('a change that arrived without an answer and was then taken back', () =
     const form = save === 'save_changes' ? await editItem() : shown();
     const before = form.field(field)!.value;
     server.on(address, ({ body }) => {
-      const stored = { appId: 9, title: 'Coffee', description: '<p>All</p>', ...(body as object) };
+      const sent = JSON.parse(storedAs(JSON.stringify(body))) as object;
+      const stored = { appId: 9, title: 'Coffee', description: '<p>All</p>', ...sent };
       server
         .on('GET /rest/apps/9/game/get', () => stored)
         .on('GET /rest/apps/sbl/9', () => stored)
         .on(LOT, () => ({ lotId: 21, gameId: 9, itemList: [stored] }));
-      throw new Refusal(0);
+      throw new Refusal(status);
     });
     for (const text of ['10', before]) {
       await form.type(field, text);
       await form.press(save);
     }
-    await vi.waitFor(() => expect((server.sent(address) as Sent[]).map(valueIn)).toEqual(['10', before]));
-  });
+    await vi.waitFor(() => expect(server.sent(address)).toHaveLength(2));
+    return { before, sent: (server.sent(address) as Sent[]).map(valueIn) };
+  }
+
+  it.each<Change>([...CHANGES, ['content', 'title', 'save', '/lot/21/edit', ({ title }) => title]])(
+    'is sent again in the step "%s" when it may have arrived: %s',
+    async (...change) => {
+      const { before, sent } = await changeAndTakeBack(change, 0);
+      expect(sent).toEqual(['10', before]);
+    },
+  );
+
+  it.each(CHANGES)(
+    'leaves alone in the step "%s" what a colleague has saved when it was refused: %s',
+    async (...change) => {
+      const { sent } = await changeAndTakeBack(change, 400, body => body.replace(/\b10\b/g, '25'));
+      // The settings are sent only as far as they were changed.
+      expect(sent).toEqual(['10', change[0] === 'advanced' ? 'undefined' : '25']);
+    },
+  );
 
   it('shows in the title of a level that is given up', async () => {
     const { page, server } = await edit('content');

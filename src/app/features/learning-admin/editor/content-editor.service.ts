@@ -77,9 +77,10 @@ export class ContentEditorService {
       }
       const body = await firstValueFrom(step.body(stored, this.mediaApi));
       left.throwIfAborted();
-      const saved = stored.appId
-        ? await firstValueFrom(this.quizzesApi.updateGameUsingPOST(stored.appId, body))
-        : await firstValueFrom(this.creation.save(body));
+      const saving = stored.appId
+        ? this.quizzesApi.updateGameUsingPOST(stored.appId, body)
+        : this.creation.save(body);
+      const saved = await firstValueFrom(saving).catch(step.fail);
       if (step === this.form.steps.at(-1)) {
         this.form.all.markAsPristine();
         this.notices.success(

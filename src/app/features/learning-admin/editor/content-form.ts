@@ -59,6 +59,7 @@ function detailsStep(detail: DetailsForm, bonus: PlannedTimeForm): EditorStep {
     label: 'details',
     form,
     fill: content => edited.takeOver(toDetailsValue(content)),
+    fail: edited.fail,
     // The end may have passed while the page stood open.
     check: () => bonus.updateValueAndValidity(),
     body: (stored, media) => {

@@ -12,6 +12,8 @@ export interface EditorStep {
   form: AbstractControl;
   /** Leaves alone what the user has changed. */
   fill(content: EditedContent): void;
+  /** Takes the failure of what the step has sent, and passes it on. */
+  fail?: (failure: unknown) => never;
   /** Marks what is looked at only when the step is saved. */
   check?(): void;
   /** What the step sends, once its new files are uploaded. */

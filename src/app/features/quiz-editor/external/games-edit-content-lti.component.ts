@@ -112,7 +112,7 @@ export class GamesEditContentLtiComponent implements OnInit {
       left.throwIfAborted();
       this.edited.takeOver(toValue(stored));
       const { launchUrl, ...ltiQuizDetail } = this.form.getRawValue();
-      await this.api.updateGameUsingPOST(this.quizId(), { launchUrl, ltiQuizDetail });
+      await this.api.updateGameUsingPOST(this.quizId(), { launchUrl, ltiQuizDetail }).catch(this.edited.fail);
       this.edited.settle();
     };
     if (this.form.valid && (await this.saving.run(save))) {

@@ -9,7 +9,7 @@ import { LoadingSpinnerComponent } from '@app/shared/feedback/loading-spinner.co
 import { isSame } from '@app/core/util/is-same';
 import { uploadOnce } from '@app/shared/files/upload-media-if-needed';
 import { notSaved } from '@app/shared/forms/not-saved';
-import { fields, mergeTries } from '@app/shared/forms/record/merge';
+import { fields, forgetRefused, mergeTries } from '@app/shared/forms/record/merge';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { FormSimpleInputComponent } from '@app/shared/forms/form-simple-input/form-simple-input.component';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
@@ -130,7 +130,9 @@ export class GamesEditContentVrComponent implements OnInit {
       this.takeOver(await this.api.getContentUsingGET(this.gameId()));
       const scenario = await this.uploadVideos();
       left.throwIfAborted();
-      await this.api.replaceContentUsingPOST(this.gameId(), scenario);
+      await this.api
+        .replaceContentUsingPOST(this.gameId(), scenario)
+        .catch(forgetRefused(() => (this.versions = [this.versions[0]])));
       this.versions = [this.form.getRawValue()];
       this.form.markAsPristine();
     };

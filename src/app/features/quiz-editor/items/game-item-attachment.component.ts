@@ -134,7 +134,8 @@ export class GameItemAttachmentComponent extends GameItem {
     const link = this.link();
     return {
       ...{ title, details, attachment: this.attachment(), explanationMedia: null },
-      ...(link && { externalUrl: link.url, externalUrlType: link.mediaLocation }),
+      // Also without one: the link of an earlier try must not stand beside a file.
+      ...{ externalUrl: link?.url, externalUrlType: link?.mediaLocation },
     };
   }
 

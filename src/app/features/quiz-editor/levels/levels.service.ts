@@ -7,7 +7,7 @@ import { TextKey } from '@app/core/language/text-key';
 import { isGone, isRejected } from '@app/core/util/error-code';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { notSaved } from '@app/shared/forms/not-saved';
-import { fields, mergeTries } from '@app/shared/forms/record/merge';
+import { fields, forgetRefused, mergeTries } from '@app/shared/forms/record/merge';
 import { ItemsService } from './items.service';
 import { LotsService } from './lots.service';
 import { NewItem, GameRest } from '@app/core/rest/game-rest';
@@ -141,17 +141,16 @@ export class LevelsService {
       const sent = stored ?? (await this.findSentItem(level));
       left.throwIfAborted();
       const last = level.items().at(-1);
-      const versions = [opened, ...level.sentItems, item] as const;
-      level.sentItems = [...level.sentItems, { ...item, itemId: sent?.itemId }];
-      level.put(
-        await (sent
-          ? this.items.editItem({
-              ...(stored ? mergeTries(mergeItems, versions, stored) : item),
-              itemId: sent.itemId,
-              sequence: sent.sequence,
-            })
-          : this.items.createItem({ ...item, sequence: last ? last.sequence + 1 : 0 })),
-      );
+      const before = level.sentItems;
+      level.sentItems = [...before, { ...item, itemId: sent?.itemId }];
+      const saving = sent
+        ? this.items.editItem({
+            ...(stored ? mergeTries(mergeItems, [opened, ...before, item], stored) : item),
+            itemId: sent.itemId,
+            sequence: sent.sequence,
+          })
+        : this.items.createItem({ ...item, sequence: last ? last.sequence + 1 : 0 });
+      level.put(await saving.catch(forgetRefused(() => (level.sentItems = before))));
       level.sentItems = [];
     });
   }

@@ -114,7 +114,7 @@ export class ConsoleGamesCreateComponent implements PageWithForm {
     const isSaved = await this.saving.run(async left => {
       this.externalIdExists.set(false);
       try {
-        await this.content.saveGame(details.newCover(), stored => details.detailsOn(stored), left);
+        await this.content.saveGame(details, left);
         details.settle();
         return true;
       } catch (error) {

@@ -72,6 +72,7 @@ export class ContentLibraryEditorBridgeComponent implements OnInit {
   protected readonly bonusForm = createBonusForm(this.form.controls.isBonusContent);
   readonly both = new FormGroup({ detail: this.form, bonus: this.bonusForm });
   private readonly edited = new EditedForm(this.both, mergeDetails);
+  readonly fail = this.edited.fail;
   protected readonly isInvalid = controlSignal(
     () => this.both,
     ({ invalid }) => invalid,

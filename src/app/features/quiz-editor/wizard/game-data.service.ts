@@ -7,6 +7,7 @@ import { ScenarioBasedLearningContentDTO } from '@app/api/model/scenario-based-l
 import { contentCreation } from '@app/core/rest/content-creation';
 import { selectEnterpriseLogo } from '@app/core/store/current-enterprise/current-enterprise.selectors';
 import { uploadOnce } from '@app/shared/files/upload-media-if-needed';
+import { forgetRefused } from '@app/shared/forms/record/merge';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
 import { QuizManagementApiService } from '@app/core/rest/quiz-management-api.service';
@@ -34,6 +35,14 @@ export type GameDetails = Pick<
   AppPublicDTO,
   'title' | 'description' | 'externalId' | 'durationInSeconds' | 'isBonusContent' | 'bonusContentEndDate'
 >;
+
+/** The step with the details. */
+interface EditedDetails {
+  newCover: () => File | null;
+  /** What to send on top of a content that others may have changed, also while its cover uploads. */
+  detailsOn: (stored: Game) => GameDetails;
+  fail: (failure: unknown) => never;
+}
 
 const DEFAULT_PICTURE = 'assets/images/quiz/ic_games_books@3x.png';
 
@@ -90,24 +99,22 @@ export class GameDataService {
     this.defaultPicture = logo ? undefined : this.fetchDefaultPicture();
   }
 
-  /** `detailsOn` tells what to send on top of a content that others may have changed, also while its cover uploads. */
-  async saveGame(
-    newCover: File | null,
-    detailsOn: (stored: Game) => GameDetails,
-    left: AbortSignal,
-  ): Promise<void> {
-    const picture = newCover ?? (this.game().logo ? undefined : await this.defaultPicture);
+  async saveGame(edited: EditedDetails, left: AbortSignal): Promise<void> {
+    const picture = edited.newCover() ?? (this.game().logo ? undefined : await this.defaultPicture);
     const cover = picture && (await firstValueFrom(uploadOnce(this.media, picture)));
     const id = this.game().appId;
     const found = id ? await this.rest.detailsGame(id, true) : undefined;
     const known = { ...this.game(), ...found, logo: found?.logo ?? this.game().logo };
-    const details = detailsOn(known);
+    const details = edited.detailsOn(known);
     const { appId, contentType } = known;
-    const body = { ...details, appId, contentType, logo: newCover ? cover : (known.logo ?? cover) };
+    // One that was saved before is no new one: by now the content may have a colleague's.
+    const logo = edited.newCover() ? cover : (known.logo ?? cover);
+    const body = { ...details, appId, contentType, logo };
     left.throwIfAborted();
     if (appId) {
-      const { title, description, externalId, logo = body.logo } = await this.games.updateGame(appId, body);
-      this.record.set({ ...known, ...details, title, description, externalId, logo });
+      const saved = await this.games.updateGame(appId, body).catch(edited.fail);
+      const { title, description, externalId } = saved;
+      this.record.set({ ...known, ...details, title, description, externalId, logo: saved.logo ?? logo });
     } else {
       this.record.set(await firstValueFrom(this.creation.save(body)));
     }
@@ -119,13 +126,15 @@ export class GameDataService {
     left.throwIfAborted();
     const { appType, alwaysShowExplanation, durationInSeconds, isBonusContent, bonusContentEndDate } = now;
     const changes = this.changesIn(settings);
-    this.knownSettings = [...this.knownSettings, settings];
-    await this.games.updateGame(appId, {
+    const before = this.knownSettings;
+    this.knownSettings = [...before, settings];
+    const saving = this.games.updateGame(appId, {
       ...{ appId, appType, alwaysShowExplanation, durationInSeconds, isBonusContent, bonusContentEndDate },
       manualOrderIndex: Math.max(this.opened().manualOrderIndex ?? 0, 0),
       isRepetitionAllowed: settingsOf(now).isRepetitionAllowed,
       ...changes,
     });
+    await saving.catch(forgetRefused(() => (this.knownSettings = before)));
   }
 
   /** The settings that the server has to be told. */

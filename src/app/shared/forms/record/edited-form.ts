@@ -1,6 +1,6 @@
 import { AbstractControl, FormGroup } from '@angular/forms';
 import { isSame } from '@app/core/util/is-same';
-import { Merge, fields, mergeTries } from './merge';
+import { Merge, fields, forgetRefused, mergeTries } from './merge';
 
 export type ValueOf<Form extends FormGroup> = ReturnType<Form['getRawValue']>;
 
@@ -15,6 +15,8 @@ export class EditedForm<Form extends FormGroup> {
   private readonly empty: ValueOf<Form>;
   /** As the server had it last, and what may have been sent on top of that. */
   private versions: readonly [opened: ValueOf<Form>, sent?: ValueOf<Form>];
+  /** Takes the failure of what was sent, and passes it on. */
+  readonly fail = forgetRefused(() => (this.versions = [this.versions[0]]));
 
   constructor(
     private readonly form: Form,

@@ -1,5 +1,11 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { FormGroup } from '@angular/forms';
+import { formControl } from '@app/shared/forms/field/form-control';
 import { ShareTargetSelection, mergeTargets } from '@app/shared/pickers/share-target/share-target-form';
+import { Observable, lastValueFrom, of, throwError } from 'rxjs';
+import { EditedForm } from './edited-form';
 import { Merge, entries, fields, mergeTries, ordered, whole } from './merge';
+import { saveOnTop } from './save-on-top';
 
 const day = (date: string) => new Date(date);
 const file = new File(['x'], 'logo.png');
@@ -134,5 +140,28 @@ describe('changes that were sent before, perhaps without an answer', () => {
   ])('%s', (_, versions, stored, sent) => {
     const [opened = [], ...later] = versions.map(letters => [...letters]);
     expect(mergeTries(mergeTags, [opened, ...later], [...stored])).toEqual([...sent]);
+  });
+
+  it.each([
+    ['stays a colleague’s when the server had refused the change', 400, 'Matcha'],
+    ['is changed back when the change may have arrived', 503, 'Tea'],
+  ])('a title that is taken back %s', async (_, status, expected) => {
+    const failure = new HttpErrorResponse({ status });
+    const form = new FormGroup({ title: formControl('') });
+    const edited = new EditedForm(form);
+    edited.open({ title: 'Tea' });
+    form.setValue({ title: 'Chai' });
+    edited.takeOver({ title: 'Tea' });
+    expect(() => edited.fail(failure)).toThrow();
+    form.setValue({ title: 'Tea' });
+    edited.takeOver({ title: 'Matcha' });
+
+    const opened = { title: 'Tea' };
+    const save = (title: string, stored: string, send: (value: { title: string }) => Observable<unknown>) =>
+      lastValueFrom(
+        saveOnTop({ opened, edited: { title }, read: () => of({ title: stored }), merge: fields(), send }),
+      );
+    await expect(save('Chai', 'Tea', () => throwError(() => failure))).rejects.toBe(failure);
+    expect([form.value, await save('Tea', 'Matcha', of)]).toEqual([{ title: expected }, { title: expected }]);
   });
 });

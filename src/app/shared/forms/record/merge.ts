@@ -1,3 +1,4 @@
+import { isOutOfReach } from '@app/core/session/token-refresh.service';
 import { isSame } from '@app/core/util/is-same';
 
 /**
@@ -16,6 +17,16 @@ export const mergeTries = <Value>(
   stored: Value,
 ): Value =>
   edited === undefined ? stored : mergeTries(merge, [edited, ...later], merge(opened, edited, stored));
+
+/** Passes a failure on. What the server has refused didn't arrive: the try is forgotten. */
+export const forgetRefused =
+  (forget: () => void) =>
+  (failure: unknown): never => {
+    if (!isOutOfReach(failure)) {
+      forget();
+    }
+    throw failure;
+  };
 
 /** For what means something only as a whole, such as a picture. */
 export const whole = <Value>(opened: Value, edited: Value, stored: Value): Value =>

@@ -3,7 +3,7 @@ import { FormGroup } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { CreateOnce, CreateOptions } from '@app/core/rest/create-once';
 import { pathOf } from '@app/core/util/open-anew';
-import { EMPTY, Observable, defer, filter, of, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, defer, filter, of, switchMap, tap } from 'rxjs';
 import { DraftsService } from '../drafts.service';
 import { Edited, EditedForm, ValueOf } from './edited-form';
 import { Merge } from './merge';
@@ -87,6 +87,7 @@ export class RecordForm<Form extends FormGroup, Stored extends object, Body, Ans
         switchMap(stored =>
           toBody(this.edited.value()).pipe(
             switchMap(body => (stored ? update(stored, body) : this.creation.save(body))),
+            catchError(this.edited.fail),
           ),
         ),
         tap(() => this.edited.settle()),

@@ -1,5 +1,5 @@
-import { Observable, switchMap, tap } from 'rxjs';
-import { Merge, mergeTries, whole } from './merge';
+import { Observable, catchError, switchMap, tap } from 'rxjs';
+import { Merge, forgetRefused, mergeTries, whole } from './merge';
 
 /** What was changed without a form that lasts: in a dialog, by a switch, in an editor of its own. */
 export interface ChangeOnTop<Value, Answer> {
@@ -20,9 +20,11 @@ export const saveOnTop = <Value extends object, Answer>(
   const { opened, edited, read, merge = whole, send } = change;
   return read().pipe(
     switchMap(stored => {
-      const sent = [...((tries.get(opened) ?? []) as readonly Value[]), edited];
-      tries.set(opened, sent);
-      return send(mergeTries(merge, [opened, ...sent], stored));
+      const before = (tries.get(opened) ?? []) as readonly Value[];
+      tries.set(opened, [...before, edited]);
+      return send(mergeTries(merge, [opened, ...before, edited], stored)).pipe(
+        catchError(forgetRefused(() => tries.set(opened, before))),
+      );
     }),
     tap(() => tries.delete(opened)),
   );

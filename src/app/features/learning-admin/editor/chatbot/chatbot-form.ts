@@ -98,6 +98,7 @@ export function chatbotStructureStep(form: ChatbotStructureForm, defaultAvatar?:
         botAvatar: toLogoValue(botAvatar),
         attachedMedia: attachedMedia.map(toStoredAttachment),
       }),
+    fail: edited.fail,
     check: () => parameterMessagesValidator(messagesOf(form), form),
     body: (_, media) => {
       const { botAvatar, attachedMedia, ...texts } = form.getRawValue();
@@ -130,6 +131,7 @@ export function chatbotCustomisationStep(
         ...{ evaluationSummaryPrompt: bot.evaluationSummaryPrompt, botVoice: bot.botVoice },
         temperature: String(bot.temperature ?? ''),
       }),
+    fail: edited.fail,
     check: () =>
       parameterMessagesValidator([behaviourPrompt, evaluationPrompt, evaluationSummaryPrompt], structure),
     body: stored =>

@@ -64,6 +64,7 @@ export function customisationStep(form: CustomisationForm): EditorStep {
         ...{ leaderboardEnabled, leaderboardSize: leaderboardSize?.toString() },
         ...{ isRepetitionAllowed, maxRepetitions: maxRepetitions?.toString() },
       }),
+    fail: edited.fail,
     body: () => {
       const { leaderboardSize, maxRepetitions, ...switches } = form.getRawValue();
       return of({
