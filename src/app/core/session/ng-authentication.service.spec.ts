@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
+import { RedirectCommand, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
 import { FakeSocket } from '@testing/fake-socket';
@@ -320,6 +320,21 @@ describe('ngAuthenticationService', () => {
       companies.end('anna', 'acme');
       await expect(authentication.init()).rejects.toMatchObject({ status: 400 });
       await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(next));
+    });
+
+    it('leads whoever signs in again to the page that could not open any more', async () => {
+      const router = TestBed.inject(Router);
+      const error = new RedirectCommand(router.parseUrl('/error/unavailable'));
+      const open = () => authentication.init().catch(() => error);
+      router.resetConfig([{ path: 'module', component: EmptyPage, resolve: { open } }, ...router.config]);
+      await store('anna', 'acme', 1);
+      companies.end('anna', 'acme');
+      let close = (): void => undefined;
+      notices.showUnauthorised.mockReturnValueOnce(new Promise(resolve => (close = resolve)));
+      await router.navigateByUrl('/module');
+      expect(router.url).toBe('/error/unavailable');
+      close();
+      await vi.waitFor(() => expect(router.url).toBe('/auth/refresh?redirect=%2Fmodule'));
     });
 
     it.each([

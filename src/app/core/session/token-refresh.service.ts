@@ -85,6 +85,8 @@ export class TokenRefreshService {
       return;
     }
     this.isUnauthorised = true;
+    // By the time the notice is closed, a page that could not open has given way to an error.
+    const wantedPage = this.wantedPage();
     await this.notices.showUnauthorised();
     const userId = await firstValueFrom(this.store.select(selectCurrentUserId));
     this.store.dispatch(AccountActions.removeAccount({ userId, companyId }));
@@ -94,18 +96,18 @@ export class TokenRefreshService {
     // Whoever signs in again goes on where they were; another account has nothing to do there.
     const accounts = await this.accounts.getAccounts();
     const isComingBack = !accounts.length || accounts.some(account => account.id === id);
-    const queryParams = isComingBack ? { redirect: this.wantedPage() } : undefined;
+    const queryParams = isComingBack ? { redirect: wantedPage } : undefined;
     // Contacts that stayed open beside it would ask for a sign-in of their own.
     const outlets = { primary: ['auth', 'refresh'], 'header-side': null };
     await this.router.navigate([{ outlets }], { queryParams });
   }
 
-  /** The sign-in pages know it from whoever sent the user there. */
+  /** The one that is open or about to. The sign-in pages know it from whoever sent the user there. */
   private wantedPage(): string | undefined {
-    const page = this.router.createUrlTree([{ outlets: { 'header-side': null } }], {
-      queryParamsHandling: 'preserve',
-      preserveFragment: true,
-    });
+    const page = this.router.parseUrl(
+      this.router.currentNavigation()?.extractedUrl.toString() ?? this.router.url,
+    );
+    delete page.root.children['header-side'];
     return isSignInPage(page) ? (page.queryParams['redirect'] as string | undefined) : page.toString();
   }
 
