@@ -1,5 +1,5 @@
 import { MatSelectHarness } from '@angular/material/select/testing';
-import { FakeServer } from '@testing/fake-server';
+import { FakeServer, Refusal } from '@testing/fake-server';
 import { openPage } from '@testing/page';
 import { modulesRoutes } from '../modules.routes';
 
@@ -227,6 +227,24 @@ describe('an unlock condition', () => {
     await expectNotice('server_error');
     await press('condition_to_unlock: Milk');
     expect((await dialog()).text()).toContain('unsaved_changes_description');
+  });
+
+  it('that arrived without an answer shows in the list, and can be taken back', async () => {
+    const { server, press, chooseKind, pick, expectNotice } = await open();
+    const [beans, milk] = CONTENTS;
+    server.on(OWN_LIST, () => [beans, { ...milk, isUnlockableContent: false, unlockCondition: undefined }]);
+    server.on('POST /12/game/unlock-condition', () => {
+      server.on(OWN_LIST, () => CONTENTS);
+      throw new Refusal(0);
+    });
+    await press('condition_to_unlock: Milk');
+    await chooseKind('upon_completing_content');
+    await pick('search_and_select_a_content', /Tea/);
+    await press('update');
+    await expectNotice('server_error');
+    await chooseKind('no_condition');
+    await press('update');
+    expect(server.asked('DELETE /12/game/unlock-condition/40')).toHaveLength(1);
   });
 
   it('shows in the list when its panel was closed before the answer came', async () => {

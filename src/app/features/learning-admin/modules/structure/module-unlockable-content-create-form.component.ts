@@ -145,16 +145,23 @@ export class ModuleUnlockableContentCreateFormComponent implements OnInit {
         request: () => this.send(),
         success: 'content_successfully_updated',
       })
-      .pipe(finalize(() => this.isSaving.set(false)))
-      .subscribe(() => {
-        if (this.destroyRef.destroyed) {
-          // The panel was closed meanwhile.
-          this.refresh.refreshContents();
-        } else {
-          this.closeDropdown.emit();
-          this.refreshContent.emit();
-        }
-      });
+      .pipe(
+        finalize(() => {
+          this.isSaving.set(false);
+          // Also after a failure: perhaps only the answer was lost.
+          this.reloadContents();
+        }),
+      )
+      .subscribe(() => !this.destroyRef.destroyed && this.closeDropdown.emit());
+  }
+
+  private reloadContents(): void {
+    if (this.destroyRef.destroyed) {
+      // The panel was closed meanwhile.
+      this.refresh.refreshContents();
+    } else {
+      this.refreshContent.emit();
+    }
   }
 
   private send(): Observable<unknown> {

@@ -59,9 +59,11 @@ export class NoteDialogComponent extends BaseDialog<ChosenPassage, SavedAnnotati
   protected readonly annotation = this.data.annotation;
   protected readonly previousComment = overlapsNote(this.data);
   protected readonly messageForm = new FormControl(this.annotation.comment ?? '');
+  /** A change was sent without success. Perhaps only the answer was lost, and the server has it. */
+  private readonly isUnsure = signal(false);
   protected readonly isWritten = controlSignal(
     signal(this.messageForm),
-    ({ value }) => hasText(value ?? '') && value !== this.annotation.comment,
+    ({ value }) => hasText(value ?? '') && (this.isUnsure() || value !== this.annotation.comment),
   );
   protected readonly isSaving = signal(false);
   private readonly historyEntry = new HistoryEntry(isPageLeft => void this.stepBack(isPageLeft));
@@ -84,7 +86,13 @@ export class NoteDialogComponent extends BaseDialog<ChosenPassage, SavedAnnotati
     this.setSaving(true);
     (id === undefined ? this.createAnnotation(comment) : this.updateAnnotation(id, comment))
       .pipe(finalize(() => this.setSaving(false)))
-      .subscribe({ next: saved => this.close(saved), error: failure => this.notices.failure(failure) });
+      .subscribe({
+        next: saved => this.close(saved),
+        error: failure => {
+          this.isUnsure.set(true);
+          this.notices.failure(failure);
+        },
+      });
   }
 
   protected openDeleteDialog(): void {
