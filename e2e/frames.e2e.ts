@@ -267,10 +267,34 @@ test('an article of which only the frame arrived says so, and counts only once i
   await start.click();
   await expect(page.getByText('This could not be loaded.')).toBeVisible();
   await page.unroute('**/index.html');
+  // The host page sees that only its frame's request was lost, and makes it once more.
+  await page.route('**/index.html', route => route.abort(), { times: 1 });
   await press(page, 'Try again');
   await expect(paragraph(page, 'Coffee begins')).toBeVisible();
   await exit();
   await expect(page.getByRole('link', { name: 'Repeat', exact: true })).toBeVisible();
+});
+
+test('a note’s change that arrived without an answer can be taken back', async ({
+  page,
+  company,
+  allowError,
+}) => {
+  allowError(/ERR_CONTENT_LENGTH_MISMATCH/);
+  await signIn(page, company, LEARNER, ARTICLE);
+  const text = paragraph(page, 'Coffee begins');
+  await select(page, text, 'a fruit');
+  await press(page, 'Add note');
+  await writeNote(page, 'A cherry');
+  await marks(text, 'commented').click();
+  const note = page.getByRole('dialog').getByRole('textbox');
+  await note.fill('A berry');
+  await company.fail({ path: ANNOTATIONS, verb: 'POST', drop: 'answer', times: 1 });
+  await press(page, 'Update');
+  await expect(notice(page, SERVER_ERROR)).toBeVisible();
+  await writeNote(page, 'A cherry', 'Update');
+  await marks(text, 'commented').click();
+  await expect(note).toHaveText('A cherry');
 });
 
 test('overlapping marks lose nothing while the server fails', async ({ page, company, allowError }) => {

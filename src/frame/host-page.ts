@@ -16,8 +16,11 @@ function host(frame: HTMLIFrameElement): void {
     // A link may have led to another site, which no script of ours can read.
     const content = frame.contentDocument;
     if (isFirst && !content) {
-      // Or it never came: whoever leads elsewhere answers at least.
-      fetch(ENTRY_PAGE, { redirect: 'manual' }).catch(() => tellClient({ key: 'MARLUNE_IFRAME_FAILED' }));
+      // Or it never came. An answer that leads nowhere else shows that only the frame's own request was lost.
+      fetch(ENTRY_PAGE, { redirect: 'manual' }).then(
+        ({ type }) => type !== 'opaqueredirect' && frame.contentWindow?.location.replace(ENTRY_PAGE),
+        () => tellClient({ key: 'MARLUNE_IFRAME_FAILED' }),
+      );
     }
     isFirst = false;
     frame.title = content?.title || document.title;

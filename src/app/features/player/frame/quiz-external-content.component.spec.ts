@@ -13,6 +13,7 @@ import { AnnotationsService } from './data/annotations.service';
 import { QuizExternalContentComponent } from './quiz-external-content.component';
 
 const ORIGIN = 'https://contents.trelva.example';
+const HOST_PAGE = '<script type="module">import "./marlune-annotation.js"</script>';
 const ANNOTATIONS = '/rest/learning/content/9/annotations';
 const NOTE = {
   id: 3,
@@ -97,7 +98,7 @@ it.each([
   ['no host page', {}],
   ['a page of another site', { learningContentUUID: 'abc' }],
 ])('shows a content with %s, and its tools as soon as that reports its load', async (_, inputs) => {
-  const body = '<noscript><iframe></iframe></noscript>';
+  const body = '<script>const player = "<iframe></iframe>";</script>';
   const hostPage = new HttpResponse({ body, url: `${ORIGIN}/marlune-frame.html` });
   const api = LearningContentAnnotationsApiService.prototype;
   vi.spyOn(api, 'getLearningContentForAnnotationUsingGET').mockReturnValueOnce(of(hostPage) as never);
@@ -136,7 +137,7 @@ it('offers to load an article again that has not arrived after half a minute', a
 });
 
 it('says that an article could not be loaded in whose frame the browser shows a page of its own', async () => {
-  const hostPage = new HttpResponse({ body: '<iframe></iframe>', url: `${ORIGIN}/marlune-frame.html` });
+  const hostPage = new HttpResponse({ body: HOST_PAGE, url: `${ORIGIN}/marlune-frame.html` });
   const api = LearningContentAnnotationsApiService.prototype;
   vi.spyOn(api, 'getLearningContentForAnnotationUsingGET').mockReturnValue(of(hostPage) as never);
   const page = await open({ learningContentUUID: 'abc' });

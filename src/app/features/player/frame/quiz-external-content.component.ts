@@ -44,8 +44,8 @@ import { QuizExternalContentLtiComponent } from './ui/quiz-external-content-lti.
 /** Longer than a content takes to arrive on a slow line. */
 const PATIENCE_MS = 30_000;
 const AS_PAGE = ['response', false, { httpHeaderAccept: 'text/html' }] as const;
-/** Many sites have another one that browsers only make without scripts. */
-const hasFrame = (page: string) => page.replace(/<noscript.*?<\/noscript>/gis, '').includes('<iframe');
+/** The script that only our host page loads. */
+const HOST_SCRIPT = 'marlune-annotation';
 
 /** A content that lives outside the client, in a frame. An HTML content can also be annotated, searched and heard. */
 @Component({
@@ -86,12 +86,11 @@ export class QuizExternalContentComponent implements OnDestroy {
   readonly narratorVoices = input<Readonly<Record<string, string>>>();
   readonly isDrawerOpened = input(false);
 
-  /** False when what came was no content after all. */
-  readonly arrived = output<boolean>();
   readonly deactivateDrawer = output();
   readonly iframeLoaded = output<boolean>();
   readonly toggleMode = output<ContentMode>();
 
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly frame = viewChild<ElementRef<HTMLIFrameElement>>('frame');
 
   protected readonly isLarge = isLargeScreen();
@@ -114,8 +113,10 @@ export class QuizExternalContentComponent implements OnDestroy {
   protected readonly isLate = signal(false);
   /** The browser shows a page of its own in place of the content. */
   protected readonly isBroken = linkedSignal({ source: this.loads, computation: () => false });
-  /** The content's page had one when its address was asked for. */
-  private hasInnerFrame = false;
+  /** Our host page came when the address was asked for. */
+  private hasHostPage = false;
+  /** The host page has told that the content is there. */
+  private hasReported = false;
   protected readonly frameSrc = computed(() => {
     this.loads(); // The same address once more fills the frame anew.
     const text = this.address.value();
@@ -145,7 +146,7 @@ export class QuizExternalContentComponent implements OnDestroy {
       .subscribe(() => {
         this.hasTools.set(this.isHtml());
         this.setFrameLoaded(true);
-        this.arrived.emit(true);
+        this.hasReported = true;
         // A link in the content may have led to another page, which has no hits marked yet.
         this.searched = '';
         this.search();
@@ -155,6 +156,12 @@ export class QuizExternalContentComponent implements OnDestroy {
   ngOnDestroy(): void {
     this.state.setMatches(0, 0, []);
     this.state.setBookmarksOrder([]);
+  }
+
+  /** Whether it has shown. Without our host page it does so while it loads, but not before its site has answered. */
+  hasArrived(): boolean {
+    const frame = this.host.querySelector('iframe');
+    return this.hasTools() ? this.hasReported : !!frame && frame.contentDocument?.URL !== 'about:blank';
   }
 
   protected changeMode(next: ContentMode): void {
@@ -181,18 +188,17 @@ export class QuizExternalContentComponent implements OnDestroy {
     if (!frame?.src || this.isFrameLoaded()) {
       return;
     }
-    if (this.hasInnerFrame && !frame.contentWindow?.length) {
+    if (this.hasHostPage && !frame.contentWindow?.length) {
       this.isBroken.set(true);
     } else {
       this.hasTools.set(false);
-      this.arrived.emit(true);
     }
   }
 
   protected showFailure(): void {
     this.setFrameLoaded(false);
     this.isBroken.set(true);
-    this.arrived.emit(false);
+    this.hasReported = false;
   }
 
   protected printContent(address: string): void {
@@ -222,7 +228,7 @@ export class QuizExternalContentComponent implements OnDestroy {
       : uuid && this.annotationsApi.getLearningContentForAnnotationUsingGET(uuid, ...AS_PAGE);
     return page
       ? page.pipe(
-          tap(({ body }) => (this.hasInnerFrame = hasFrame(body ?? ''))),
+          tap(({ body }) => (this.hasHostPage = !!body?.includes(HOST_SCRIPT))),
           map(({ url }) => url ?? ''),
         )
       : of(this.contentUrl() ?? '');

@@ -33,8 +33,6 @@ export class LevelPlay {
   private shownAt = Date.now();
   /** When the answers were sent last, on this page or the one before it. */
   sentAt = 0;
-  /** An HTML content may fail to arrive in its frame. */
-  hasArrived = false;
 
   readonly currentStep = computed<QuizStep>(() => this.steps[this.stepIndex()] ?? { pageType: 'END' });
   readonly isLastStep = computed(() => this.steps[this.stepIndex() + 1]?.pageType === 'END');

@@ -12,7 +12,6 @@ import { ResponseLotListDTO } from '@app/api/model/response-lot-list-dto';
 import { QuizLogicApiService } from '@app/api/quiz-logic/quiz-logic-api.service';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
-import { isFramed } from '../../data/content-kind';
 import { UnlockResults } from '../../unlock/unlock-results';
 import { Departure, isReload } from './departure';
 import { EXIT_QUIZ, ExitQuestion, mayExit } from './exit-question';
@@ -60,20 +59,20 @@ export class QuizPlayExitGuard implements CanDeactivate<QuizPlayPageComponent> {
       unsent: unsentQuestion(play),
     }[exit];
     return this.departure.decide(() =>
-      mayExit(this.dialogs, question, () => this.endPlay(play, exit === 'finished')),
+      mayExit(this.dialogs, question, () => this.endPlay(page, exit === 'finished')),
     );
   }
 
-  private async endPlay(play: QuizPlayService, isFinished: boolean): Promise<boolean> {
+  private async endPlay({ play, layout }: QuizPlayPageComponent, isFinished: boolean): Promise<boolean> {
     const { details, moduleId, opponentId } = play.content();
     if (!moduleId) {
       return false;
     }
+    // A content that never showed was not visited.
+    const isVisit = isFinished && layout()?.externalContent()?.hasArrived();
     await firstValueFrom(this.api.terminateQuizPlayUsingPOST(details.quizId, moduleId));
     const shown = play.level.value();
-    // A content that never showed was not visited.
-    const isVisit = details.contentType === 'HTML' ? shown?.hasArrived : isFramed(details.contentType);
-    if (isFinished && shown && isVisit && !(await this.isSaved(shown, play))) {
+    if (shown && isVisit && !(await this.isSaved(shown, play))) {
       const logic = await firstValueFrom(
         this.api.getNextPlayableLotUsingGET(details.quizId, opponentId, moduleId),
       );

@@ -3,6 +3,7 @@ import { GuardsCheckStart } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { filter, firstValueFrom } from 'rxjs';
 import { ItemPublicDTO } from '@app/api/model/item-public-dto';
+import { LTI_FORM_FIELDS } from '@app/api/model/lti-form-fields';
 import { LotResponseResultDTO } from '@app/api/model/lot-response-result-dto';
 import { QuizPlayDetailsDTO } from '@app/api/model/quiz-play-details-dto';
 import { AccountActions } from '@app/core/store';
@@ -96,6 +97,8 @@ async function pressInDialog(page: Page, title: string, button: string): Promise
 
 const arrivesAt = (page: Page, address: string) => vi.waitFor(() => expect(page.address()).toBe(address));
 const lesson: Case = { details: { quizType: 'LESSON' }, items: [attachment(1)] };
+const launchUrl = 'https://contents.trelva.example/index.html';
+const framed: Case = { ...lesson, details: { quizType: 'LESSON', contentType: 'XAPI', launchUrl } };
 
 afterEach(() => {
   vi.useRealTimers();
@@ -662,7 +665,7 @@ describe('leaving', () => {
   });
 
   it('a framed lesson twice at once counts as one visit', async () => {
-    const page = await open({ ...lesson, details: { quizType: 'LESSON', contentType: 'XAPI' } });
+    const page = await open(framed);
     const held = page.server.hold('/terminate');
     void page.router.navigateByUrl('/home');
     await vi.waitFor(() => expect(held).toHaveLength(1));
@@ -678,8 +681,7 @@ describe('leaving', () => {
 
   it('a framed lesson records a visit once when nothing but the answer to it was lost', async () => {
     const page = await open({
-      ...lesson,
-      details: { quizType: 'LESSON', contentType: 'XAPI' },
+      ...framed,
       prepare: server => server.fail('/respond', 0),
     });
     void page.router.navigateByUrl('/home');
@@ -691,8 +693,7 @@ describe('leaving', () => {
 
   it('a framed lesson records the visit with its length', async () => {
     const page = await open({
-      ...lesson,
-      details: { quizType: 'LESSON', contentType: 'XAPI' },
+      ...framed,
       result: { unlockedLearningContent: [UNLOCKED] },
     });
     const later = Date.now() + 90_000;
@@ -714,15 +715,24 @@ describe('leaving', () => {
     expect([page.address(), (await page.dialog()).title()]).toEqual(['/home', 'well_done']);
   });
 
+  const learningContentUUID = 'abc';
   it.each([
-    ['that never showed counts for nothing', false, 0],
-    ['that has shown counts as a visit', true, 1],
-  ])('an article %s', async (_, hasArrived, visits) => {
-    const launchUrl = 'https://contents.trelva.example/index.html';
-    const page = await open({ ...lesson, details: { quizType: 'LESSON', contentType: 'HTML', launchUrl } });
-    if (hasArrived) {
-      page.host.querySelector('iframe')!.dispatchEvent(new Event('load'));
-    }
+    ['an article that shows while it still loads counts as a visit', 'HTML', {}, null, 1],
+    ['an article that never showed counts for nothing', 'HTML', { learningContentUUID }, null, 0],
+    ['a package whose site never answered counts for nothing', 'XAPI', {}, 'about:blank', 0],
+    ['a tool whose site never answered counts for nothing', 'LTI', {}, 'about:blank', 0],
+    ['a tool that has answered counts as a visit', 'LTI', {}, null, 1],
+  ] as const)('%s', async (_, contentType, details, URL, visits) => {
+    vi.spyOn(HTMLIFrameElement.prototype, 'contentDocument', 'get').mockReturnValue(
+      URL && ({ URL } as Document),
+    );
+    vi.spyOn(HTMLFormElement.prototype, 'submit').mockReturnValue();
+    const launch = Object.fromEntries(LTI_FORM_FIELDS.map(([, field]) => [field, 'signed']));
+    const page = await open({
+      ...framed,
+      details: { ...framed.details, contentType, ...details },
+      prepare: server => server.on('/lti/launch', () => launch),
+    });
     await page.goTo('/home');
     const asked = ['/terminate', '/respond'].map(address => page.server.asked(address).length);
     expect([page.address(), ...asked]).toEqual(['/home', 1, visits]);

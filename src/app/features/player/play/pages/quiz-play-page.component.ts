@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, RouterOutlet } from '@angular/router';
 import { ContentType } from '@app/api/model/app-public-dto';
@@ -84,9 +84,10 @@ export class QuizPlayPageComponent implements PageToReload {
   private readonly history = inject(LearnersRouteHistoryService);
   private readonly route = inject(ActivatedRoute);
   private readonly unlockResults = inject(UnlockResults);
-  /** The exit guard reads these two. */
+  /** The exit guard reads these three. */
   readonly play = inject(QuizPlayService);
   readonly roleplay = inject(RoleplaySession);
+  readonly layout = viewChild(QuizBaseLayoutComponent);
 
   protected readonly isLarge = isLargeScreen();
   protected readonly isDrawerOpened = signal(false);

@@ -75,6 +75,7 @@ export class QuizBaseLayoutComponent {
   readonly showUnlockableContentResultDialog = output<UnlockedLearningContent[] | undefined>();
   readonly deactivateDrawer = output();
 
+  readonly externalContent = viewChild(QuizExternalContentComponent);
   private readonly stepArea = viewChild.required<ElementRef<HTMLElement>>('stepArea');
   private readonly currentUser = this.store.selectSignal(selectCurrentUserInfo);
   private readonly hasChat = this.store.selectSignal(selectIsChatEnabled);
