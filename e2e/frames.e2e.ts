@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { readFileSync } from 'node:fs';
 import { readTable } from '../platform/files/spreadsheets';
-import { ARTICLE, contentOf, liveLayer } from './frames.support';
+import { ARTICLE, contentOf, followLink, liveLayer } from './frames.support';
 import {
   PHONE,
   SCREENS,
@@ -61,6 +61,20 @@ async function writeNote(page: Page, text: string, action = 'Add note'): Promise
 async function expectBeside(marker: Locator, text: Locator): Promise<void> {
   const distance = async () => Math.abs((await marker.boundingBox())!.y - (await text.boundingBox())!.y);
   await expect.poll(distance).toBeLessThan(8);
+}
+
+/** The browser's "back" skips them, and with them all of the client's; that of the tests doesn't. */
+function forbidEntriesWithoutPress(): void {
+  let isPressed = true;
+  const { pushState } = History.prototype;
+  window.addEventListener('popstate', () => (isPressed = false), { capture: true });
+  window.addEventListener('pointerdown', () => (isPressed = true), { capture: true });
+  History.prototype.pushState = function (...entry) {
+    if (!isPressed) {
+      console.error('An entry that no press has made');
+    }
+    pushState.apply(this, entry);
+  };
 }
 
 for (const [screen, options] of SCREENS) {
@@ -166,6 +180,7 @@ test.describe('phone', () => {
     page,
     company,
   }) => {
+    await page.addInitScript(forbidEntriesWithoutPress);
     await signIn(page, company, LEARNER, ARTICLE);
     const visits: string[] = [];
     page.on('request', request => /terminate|respond/.test(request.url()) && visits.push(request.url()));
@@ -201,6 +216,8 @@ test.describe('phone', () => {
     const note = page.getByRole('dialog').getByRole('textbox');
     await note.fill('Half');
     await page.goBack();
+    await expect(button(page, 'No')).toBeVisible();
+    await page.goBack();
     await press(page, 'No');
     await expect(page.getByRole('dialog')).toHaveCount(1);
     await expect(note).toHaveText('Half');
@@ -220,6 +237,7 @@ test.describe('phone', () => {
     page,
     company,
   }) => {
+    const outline = page.getByRole('navigation', { name: 'Module structure' });
     await signIn(page, company, LEARNER, '/learn/901/content/1102');
     await press(page, 'Open menu');
     await page.getByRole('link', { name: /^Streams/ }).click();
@@ -241,8 +259,21 @@ test.describe('phone', () => {
     await expect(drawer(page)).toHaveCount(0);
 
     await press(page, 'Open menu');
+    await expect(outline).toBeVisible();
     await page.reload();
     await expect(paragraph(page, 'Coffee begins')).toBeVisible();
+    await page.goBack();
+    await expect(page).toHaveURL(/content\/1102$/);
+
+    await page.getByRole('link', { name: 'Repeat', exact: true }).click();
+    await press(page, 'More actions');
+    await page.getByRole('menuitem', { name: 'Search' }).click();
+    await page.getByRole('searchbox').fill('taste it');
+    await expect(counter(page)).toHaveText('1/2');
+    await followLink(contentOf(page));
+    await press(page, 'Open menu');
+    await outline.getByRole('button', { name: /^Beans, roasts/ }).click();
+    await expect(page).toHaveURL(/content\/912$/);
     await page.goBack();
     await expect(page).toHaveURL(/content\/1102$/);
   });

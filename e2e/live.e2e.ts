@@ -140,7 +140,7 @@ test('one message pops up once, however many tabs are open', async ({ page, comp
   await expect.poll(() => shown).toEqual(['Soup?', 'Or salad?']);
 });
 
-test('a notification of a post that is clicked in the open feed shows the post', async ({
+test('a notification of a post that is clicked in the open feed shows the post, and not below a dialog', async ({
   page,
   company,
 }) => {
@@ -154,9 +154,15 @@ test('a notification of a post that is clicked in the open feed shows the post',
     showNotification: true,
   });
   await expect.poll(() => shown).toHaveLength(1);
+  await page
+    .getByRole('button', { name: /\d Likes$/ })
+    .first()
+    .click();
+  await expect(page.getByRole('dialog')).toBeVisible();
   await page.evaluate(() =>
     (window as unknown as { latest: Notification }).latest.onclick?.(new Event('click')),
   );
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByRole('heading', { name: 'New post 1' })).toBeInViewport();
 });
 

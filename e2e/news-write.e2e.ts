@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { followLink } from './frames.support';
 import { PHONE, SERVER_ERROR, button, expect, expectAccessible, notice, signIn, test } from './support';
 
 const PICTURE = 'platform/seed/pictures/lake.jpg';
@@ -376,6 +377,10 @@ test.describe('with the survey add-on', () => {
     const page = await enter('lea.odermatt');
     await page.getByRole('link', { name: 'Starten' }).click();
     const survey = page.frameLocator('iframe').getByRole('heading', { name: 'Teamklima' });
+    await expect(survey).toBeVisible();
+    await followLink(page.frameLocator('iframe'));
+    await page.getByRole('button', { name: 'Zurück' }).click();
+    await page.getByRole('link', { name: 'Starten' }).click();
     await expect(survey).toBeVisible();
     await signIn(page, company, 'lea.odermatt', new URL(page.url()).pathname);
     await expect(survey).toBeVisible();

@@ -16,6 +16,7 @@ describe('the learner’s way back', () => {
     const routes = [
       { path: 'learn/play', children: [drawer] },
       { path: 'news', outlet: 'header-side', component: EmptyPage },
+      { path: 'learn/events', pathMatch: 'full' as const, redirectTo: 'learn/events/upcoming' },
       { path: '**', children: [], canActivate: [() => !isRefused] },
     ];
     TestBed.configureTestingModule({ providers: [provideRouter(routes), provideLocationMocks()] });
@@ -54,6 +55,7 @@ describe('the learner’s way back', () => {
     ['skips what was replaced', '/learn/a /learn/b =/learn/c', ['/learn/a']],
     ['skips the page that it is on', '/learn/a /learn/b /learn/play =/learn/b', ['/learn/a']],
     ['follows the browser’s way back', '/learn/a /learn/b /learn/play «', ['/learn/a']],
+    ['follows it to a redirected page', '/learn/a /learn/events /learn/b «', ['/learn/a']],
     ['closes a drawer first', '/learn/a /learn/play /learn/play/(side:notes)', ['/learn/play', '/learn/a']],
     [
       'skips a replaced page with its drawers',

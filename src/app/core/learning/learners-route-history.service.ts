@@ -3,7 +3,7 @@ import { Injectable, OnDestroy, inject } from '@angular/core';
 import { Navigation, NavigationEnd, NavigationExtras, NavigationStart, Router } from '@angular/router';
 import { Subscription } from 'rxjs';
 import { keptOf } from '../session/kept-values';
-import { leaveCover } from '../util/covers';
+import { leaveCover, leaveCovers } from '../util/covers';
 
 export const isLearnerAddress = (address: string) => /^\/(game|learn)/.test(address);
 
@@ -62,7 +62,7 @@ export class LearnersRouteHistoryService implements OnDestroy {
   begins(): void {
     this.recording ??= this.router.events.subscribe(event => {
       if (event instanceof NavigationEnd) {
-        this.record(event.url);
+        this.record(event.urlAfterRedirects);
       } else if (event instanceof NavigationStart && event.navigationTrigger !== 'popstate') {
         this.history.slice(-1).forEach(visit => (visit.state = this.location.getState()));
       }
@@ -92,7 +92,7 @@ export class LearnersRouteHistoryService implements OnDestroy {
 
   /** Opens a page in the place of the current one, here and in the browser's history. */
   async replaceUrl(command: string | object, options: ReplaceOptions = {}): Promise<boolean> {
-    await leaveCover();
+    await leaveCovers();
     const info = new Replacement(Math.max(this.history.length - 1, 0));
     return this.router.navigate([command], { ...options, replaceUrl: true, info });
   }

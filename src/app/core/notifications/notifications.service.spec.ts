@@ -52,6 +52,7 @@ describe('NotificationsService', () => {
       return onScreen();
     },
     navigateByUrl: vi.fn(),
+    currentNavigation: () => null,
     events: NEVER,
   };
   let visibility: DocumentVisibilityState;

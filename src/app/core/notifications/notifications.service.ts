@@ -103,11 +103,20 @@ export class NotificationsService {
     notification.onclick = async () => {
       window.focus();
       if (this.users.isCurrentUser(account)) {
+        this.closeDialogs();
         void openAnew(this.router, goTo, true);
       } else if (await this.prompts.mayReload()) {
         await this.authentication.switchAccount(companyId, username);
       }
     };
+  }
+
+  /** Those that the browser's "back" closes. A question about the way to another page counts for this one, too. */
+  private closeDialogs(): void {
+    if (!this.router.currentNavigation()) {
+      // `Location` tells them of this as of "back", and the router doesn't listen to it.
+      window.dispatchEvent(new Event('hashchange'));
+    }
   }
 }
 

@@ -1,6 +1,7 @@
 interface Cover {
   entry: number;
-  leave: (isPageLeft: boolean) => void;
+  /** Tells whether it stays after all. */
+  leave: (isPageLeft: boolean) => boolean;
   left?: Promise<void>;
 }
 
@@ -22,20 +23,30 @@ let closedEntry = stateOf(history.state).cover;
 let lastPlace = stateOf(history.state).ɵrouterPageId ?? 0;
 let isReturning = false;
 
-/** Older browsers can't tell. */
-function isLastEntry(): boolean {
-  const { navigation } = window as { navigation?: { canGoForward: boolean } };
-  return navigation?.canGoForward === false;
+type Way = 'back' | 'forward';
+
+/** Older browsers lack it. */
+const { navigation } = window as {
+  navigation?: Record<Way, () => { committed: Promise<unknown> }> & { canGoForward: boolean };
+};
+
+/** Over the steps that a frame in the page has taken, such as an article in which a link was followed. */
+export function step(way: Way, steps: Pick<History, Way> = history): void {
+  if (navigation) {
+    navigation[way]().committed.catch(() => undefined); // Another step came first.
+  } else {
+    steps[way]();
+  }
 }
 
 function returnToPage(): void {
   isReturning = true;
-  history.back();
+  step('back');
 }
 
 // This file is loaded before the router listens, so it hears of every step first.
-window.addEventListener('popstate', step => {
-  const { cover: entry, ɵrouterPageId: place = 0 } = stateOf(step.state);
+window.addEventListener('popstate', event => {
+  const { cover: entry, ɵrouterPageId: place = 0 } = stateOf(event.state);
   const isForward = place > lastPlace;
   lastPlace = place;
   if (isReturning) {
@@ -48,21 +59,27 @@ window.addEventListener('popstate', step => {
     returnToPage();
   } else if (covers.length) {
     const isPageLeft = location.href !== coveredAddress; // By several steps at once.
-    const left = covers.splice(covers.findIndex(cover => cover.entry === entry) + 1).reverse();
-    closedEntry = left.at(-1)?.entry;
-    left.forEach(cover => cover.leave(isPageLeft));
+    const left = covers.splice(covers.findIndex(cover => cover.entry === entry) + 1);
+    // From the latest on; what the first that stays covers isn't asked.
+    const staying = left.findLastIndex(cover => cover.leave(isPageLeft)) + 1;
+    closedEntry = left[staying]?.entry ?? closedEntry;
     if (isPageLeft) {
       return;
     }
-  } else if (entry !== undefined && isForward && isLastEntry()) {
+    if (staying) {
+      covers.push(...left.slice(0, staying));
+      // Browsers would skip a new entry, which no press has made, and all others of the client with it.
+      history.go(staying);
+    }
+  } else if (entry !== undefined && isForward && navigation?.canGoForward === false) {
     returnToPage(); // It was closed before a reload, or by a page that didn't open after all.
   } else if (entry !== undefined) {
     // It lies between the page that it covered and another one that was opened from there.
-    history.go(isForward ? 1 : -1);
+    step(isForward ? 'forward' : 'back');
   } else {
     return;
   }
-  step.stopImmediatePropagation();
+  event.stopImmediatePropagation();
 });
 
 // A reload has closed what covered the page.
@@ -91,13 +108,21 @@ export function leaveCover(): Promise<void> | undefined {
     cover.left ??= new Promise(resolve => {
       const { leave } = cover;
       cover.leave = isPageLeft => {
-        leave(isPageLeft);
+        Object.assign(cover, { leave, left: undefined });
         resolve();
+        return leave(isPageLeft);
       };
-      history.back();
+      step('back');
     });
   }
   return cover?.left;
+}
+
+/** Goes back to the page below all of them. */
+export async function leaveCovers(): Promise<void> {
+  for (let open = covers.length; open; open--) {
+    await leaveCover();
+  }
 }
 
 /** Another page opens: the next step back is everybody's again. */

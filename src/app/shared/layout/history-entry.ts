@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
-import { enterCover, forgetCovers } from '@app/core/util/covers';
+import { enterCover, forgetCovers, step } from '@app/core/util/covers';
 import { filter } from 'rxjs';
 
 /**
@@ -32,19 +32,25 @@ export class HistoryEntry {
     enterCover(isPageLeft => this.exists && this.leave(isPageLeft));
   }
 
+  /** What it belongs to doesn't close at this "back". */
+  stay(): void {
+    this.exists = true;
+  }
+
   /** What it belongs to is closed. */
   remove(): void {
     // The browser's own "back" may have come just before, and be on its way still: a second step would leave the page.
     setTimeout(() => {
       if (this.exists) {
         this.exists = false;
-        history.back();
+        step('back');
       }
     });
   }
 
-  private leave(isPageLeft: boolean): void {
+  private leave(isPageLeft: boolean): boolean {
     this.exists = false;
     this.close(isPageLeft);
+    return this.exists;
   }
 }

@@ -9,7 +9,7 @@ export function pageCover(close: (isPageLeft: boolean) => void): HistoryEntry {
     const above = isPageLeft ? undefined : dialogs.openDialogs.at(-1);
     if (above) {
       above.close();
-      entry.enter();
+      entry.stay();
     } else {
       close(isPageLeft);
     }

@@ -1,6 +1,7 @@
 import { Location } from '@angular/common';
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { step } from '@app/core/util/covers';
 
 /** Goes back to the page before, or to `fallback` when this one was opened by its address. */
 export function injectGoBack(): (fallback: string) => void {
@@ -10,7 +11,7 @@ export function injectGoBack(): (fallback: string) => void {
     // The router numbers the entries that it adds to the history. Signing in on the way takes none.
     const state = location.getState() as { ɵrouterPageId?: number } | null;
     if (state?.ɵrouterPageId) {
-      location.back();
+      step('back', location);
     } else {
       void router.navigateByUrl(fallback, { replaceUrl: true });
     }

@@ -109,7 +109,7 @@ export class NoteDialogComponent extends BaseDialog<ChosenPassage, SavedAnnotati
       this.close();
       return;
     }
-    this.historyEntry.enter();
+    this.historyEntry.stay();
     if (this.isSaving() || this.isAsking) {
       return;
     }
