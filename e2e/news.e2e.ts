@@ -184,6 +184,9 @@ test('leads back to the same place of a feed that has grown', async ({ enter, co
   await company.addPosts(60);
   const page = await enter('jonas.keller');
   const title = 'Older post 30';
+  // Its comments are closed again on the way back.
+  await action(page, HOURS, 'Comment').click();
+  await expect(post(page, HOURS).getByText('5/8')).toBeVisible();
   await find(page, title);
   const place = async () => Math.round((await post(page, title).boundingBox())?.y ?? 0);
   const size = async () => Number(await page.getByRole('article').first().getAttribute('aria-setsize'));

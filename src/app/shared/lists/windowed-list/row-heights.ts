@@ -1,8 +1,19 @@
 import { Injectable } from '@angular/core';
 
+/** By which the reader knows their place in a list: this row begins so far below the top of the window. */
+export interface RowPlace {
+  key: unknown;
+  top: number;
+}
+
 /** The measured heights of the rows of each list, for when the reader comes back to it. */
 @Injectable({ providedIn: 'root' })
 export class RowHeights {
+  /** Where the reader is in the list that is open. */
+  place?: RowPlace;
+  /** Where they were: the list scrolls there once it has that row, whose neighbours may be closed again. */
+  returnsTo?: RowPlace & { scrollBy: (distance: number) => void };
+
   private readonly lists = new Map<string, { width: number; heights: Map<unknown, number> }>();
 
   /** Another width makes other heights. */

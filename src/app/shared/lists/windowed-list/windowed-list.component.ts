@@ -138,7 +138,12 @@ export class WindowedListComponent implements OnInit {
           this.heights.set(this.keyOfCard.get(target), borderBoxSize[0]?.blockSize ?? 0);
         }
       }
+      const range = this.range();
       update();
+      // All that is near is drawn and measured.
+      if (range === this.range() && this.keys().includes(this.memory.returnsTo?.key)) {
+        this.memory.returnsTo = undefined;
+      }
     });
     afterRenderEffect(() => {
       const rows = untracked(this.content).rows;
@@ -153,6 +158,7 @@ export class WindowedListComponent implements OnInit {
     this.destroyRef.onDestroy(() => {
       sizes.disconnect();
       cancelAnimationFrame(this.nextUpdate);
+      this.memory.place = undefined;
     });
   }
 
@@ -183,11 +189,15 @@ export class WindowedListComponent implements OnInit {
   }
 
   private updateRange(): void {
+    this.returnToPlace();
     const top = -this.host.getBoundingClientRect().top;
     const bottom = top + window.innerHeight;
     const within = (margin: number) => this.rowsBetween(top - margin, bottom + margin);
     const range = this.range();
     const seen = within(0);
+    // The first that begins in the window, or the one that fills it.
+    const row = Math.min(seen.from + 1, seen.to - 1);
+    this.memory.place = row < 0 ? undefined : { key: this.keys()[row], top: this.topOf(row) };
     if (!covers(range, seen)) {
       // What the reader looks at doesn't wait for the others.
       const ready = within(READY.most);
@@ -202,6 +212,26 @@ export class WindowedListComponent implements OnInit {
     } else if (!covers(range, within(READY.least))) {
       this.range.set(within(READY.most));
     }
+  }
+
+  private returnToPlace(): void {
+    const { returnsTo } = this.memory;
+    const row = this.keys().indexOf(returnsTo?.key);
+    if (returnsTo && row >= 0) {
+      const { key, top, scrollBy } = returnsTo;
+      // One that filled the window may be closed again: its end stays in view.
+      const end = window.innerHeight / 2 - this.heightOf(key);
+      scrollBy(this.topOf(row) - (top < 0 ? Math.max(top, end) : top));
+    }
+  }
+
+  /** How far below the top of the window a row begins. */
+  private topOf(row: number): number {
+    const above = this.keys().slice(0, row);
+    return above.reduce<number>(
+      (top, key) => top + this.heightOf(key),
+      this.host.getBoundingClientRect().top,
+    );
   }
 
   private rowsBetween(top: number, bottom: number): Range {
