@@ -1,7 +1,17 @@
 import type { Page } from '@playwright/test';
 import type { StoredAccount } from '../src/app/core/session/accounts/stored-account';
 import { downloaded } from './download';
-import { TestCompany, expect, expectAccessible, signIn, storeAccounts, test } from './support';
+import { ARTICLE, liveLayer } from './frames.support';
+import {
+  TestCompany,
+  expect,
+  expectAccessible,
+  link,
+  signIn,
+  storeAccounts,
+  submitSignIn,
+  test,
+} from './support';
 
 const ACCOUNTS = 'marlune-accounts';
 const LANGUAGE_PAGE = '/account/my-profile/language';
@@ -108,6 +118,35 @@ test('a picture gives way to the word that the session has ended', async ({ page
   const notice = page.getByRole('dialog').filter({ hasText: 'Please sign in again to continue.' });
   await notice.getByRole('button', { name: 'OK' }).click();
   await expect(passwordField(page)).toBeVisible();
+});
+
+test('a session that ends on the way out of an article or into it costs neither the visit nor the way', async ({
+  page,
+  company,
+  allowError,
+}) => {
+  allowError(/40[01]|HttpErrorResponse/);
+  const signInAgain = async () => {
+    await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
+    await submitSignIn(page, company, 'jonas.keller');
+    await expect(page).toHaveURL(ARTICLE);
+    await expect(liveLayer(page)).toBeVisible();
+  };
+  await signIn(page, company, 'jonas.keller', ARTICLE);
+  await expect(liveLayer(page)).toBeVisible();
+  await company.expire('jonas.keller', true);
+  await menuLink(page, /^News/).click();
+  await signInAgain();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Exit' }).click();
+
+  await expect(link(page, 'Repeat')).toBeVisible();
+  await company.expire('jonas.keller', true);
+  await link(page, 'Repeat').click();
+  await expect(page).toHaveURL('/error/unavailable');
+  await signInAgain();
+  await page.goBack();
+  await expect(link(page, 'Repeat')).toBeVisible();
 });
 
 test('whoever has signed in anew in one tab is not signed out by the other', async ({

@@ -174,11 +174,16 @@ export async function signIn(page: Page, company: TestCompany, username: string,
     ([account, releaseNoteDate]) => localStorage.setItem(account, JSON.stringify({ releaseNoteDate })),
     [`${company.id}-${username}`, APP_CONSTANTS.releaseNoteInfo.releaseDate] as const,
   );
+  await submitSignIn(page, company, username);
+  await page.waitForURL(url => url.pathname === new URL(address, url).pathname);
+}
+
+/** On the sign-in page, wherever it leads. */
+export async function submitSignIn(page: Page, company: TestCompany, username: string): Promise<void> {
   await page.getByLabel('Company ID', { exact: true }).fill(company.id);
   await page.getByLabel('Username or e-mail').fill(username);
   await page.getByLabel('Password', { exact: true }).fill(company.password);
   await page.getByRole('button', { name: 'Login' }).click();
-  await page.waitForURL(url => url.pathname === new URL(address, url).pathname);
 }
 
 /**

@@ -337,6 +337,24 @@ describe('ngAuthenticationService', () => {
       await vi.waitFor(() => expect(router.url).toBe('/auth/refresh?redirect=%2Fmodule'));
     });
 
+    it('leads whoever signs in again back to the page that could not be left without its server', async () => {
+      const router = TestBed.inject(Router);
+      const save = () =>
+        authentication.init().then(
+          () => true,
+          () => false,
+        );
+      router.resetConfig([
+        { path: 'article', component: EmptyPage, canDeactivate: [save] },
+        ...router.config,
+      ]);
+      await store('anna', 'acme', 1);
+      await router.navigateByUrl('/article');
+      companies.end('anna', 'acme');
+      await router.navigateByUrl('/home');
+      await vi.waitFor(() => expect(router.url).toBe('/auth/refresh?redirect=%2Farticle'));
+    });
+
     it.each([
       ['the token request', '/rest/oauth2/token', 0],
       ['the user information', '/rest/connect/userinfo', 400],

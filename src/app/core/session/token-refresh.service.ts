@@ -1,6 +1,7 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { GuardsCheckEnd, Router } from '@angular/router';
 import { AccountsStorageService } from '@app/core/session/accounts/accounts-storage.service';
 import { CopiedTabsService } from '@app/core/session/accounts/copied-tabs.service';
 import { StoredAccount, accountId } from '@app/core/session/accounts/stored-account';
@@ -8,7 +9,7 @@ import { Endpoint } from '@app/core/endpoint/endpoint';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { AccountActions, selectCurrentUserId } from '@app/core/store';
 import { Store } from '@ngrx/store';
-import { Observable, defer, firstValueFrom } from 'rxjs';
+import { Observable, defer, filter, firstValueFrom } from 'rxjs';
 import { isSignInPage } from './is-sign-in-page';
 import { OAuthTokens, TOKEN_PATH, postTokenGrant } from './oauth';
 import { TokenStore } from './token-store';
@@ -30,6 +31,10 @@ export class TokenRefreshService {
   private readonly refused = new Set<string>();
   private running: Promise<string> | undefined;
   private isUnauthorised = false;
+  /** Until then the open page may hold a navigation back: its work is not saved yet. */
+  private readonly guardsEnd = toSignal(
+    this.router.events.pipe(filter(event => event instanceof GuardsCheckEnd)),
+  );
 
   /** Renews the current account's token; everyone who asks while this runs shares its outcome. */
   refreshToken(companyId: string, username: string, notify: boolean): Observable<string> {
@@ -99,14 +104,16 @@ export class TokenRefreshService {
     const queryParams = isComingBack ? { redirect: wantedPage } : undefined;
     // Contacts that stayed open beside it would ask for a sign-in of their own.
     const outlets = { primary: ['auth', 'refresh'], 'header-side': null };
-    await this.router.navigate([{ outlets }], { queryParams });
+    // Afterwards "back" is to lead neither to the same page again nor to the error that stands in its place.
+    const replaceUrl = [wantedPage, '/error/unavailable'].includes(this.router.url);
+    await this.router.navigate([{ outlets }], { queryParams, replaceUrl });
   }
 
-  /** The one that is open or about to. The sign-in pages know it from whoever sent the user there. */
+  /** The one that is open or already on its way. The sign-in pages know it from whoever sent the user there. */
   private wantedPage(): string | undefined {
-    const page = this.router.parseUrl(
-      this.router.currentNavigation()?.extractedUrl.toString() ?? this.router.url,
-    );
+    const next = this.router.currentNavigation();
+    const isLeaving = next && next.id === this.guardsEnd()?.id;
+    const page = this.router.parseUrl(isLeaving ? next.extractedUrl.toString() : this.router.url);
     delete page.root.children['header-side'];
     return isSignInPage(page) ? (page.queryParams['redirect'] as string | undefined) : page.toString();
   }
