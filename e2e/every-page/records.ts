@@ -11,7 +11,9 @@ const KINDS: [one: string, other: string, pages: string[]][] = [
   ['801/805', '802/806', ['/streams/discover/category/#']],
   ['803', '804', ['/management/stream-categories/edit/#', '/account/company-profile/external/edit/#']],
   ['901', '903', ['overview', 'content', 'about'].map(tab => `/learn/modules/#/${tab}`)],
-  ['901/content/911', '905/content/1122', ['/learn/#', '/learn/#/play', '/learn/#/review-answers']],
+  ['901/content/911', '905/content/1122', ['/learn/#', '/learn/#/review-answers']],
+  // Both begin with a file. A question would open by itself, and its time run on.
+  ['901/content/911', '905/content/1121', ['/learn/#/play']],
   ['901', '903', ['edit', 'editor'].map(page => `/management/learners/modules/${page}/#`)],
   ['901', '903', ['/reports/learning-progress/module/#']],
   ['921', '922', ['/learn/courses/#', '/management/learners/courses/edit/#']],
