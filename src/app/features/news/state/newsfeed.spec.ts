@@ -510,3 +510,25 @@ describe('the page of a post', () => {
     await vi.waitFor(() => expect(router.url).toBe(expected));
   });
 });
+
+it('the feed keeps what is read in its place when many come above it and a post near it is gone', async () => {
+  const card = ({ messageId }: NewsDTO) =>
+    post(messageId, { title: `${messageId}`, user: { userId: 2 } as never, attachedMedia: [], tags: [] });
+  const answer = (news: NewsDTO[]) => ({ news: news.map(card) });
+  const page = await openPage('/home', {
+    routes: [{ path: 'home', children: newsRoutes }],
+    server: new FakeServer().on('/list_web_client', () => answer(posts(100, 40))),
+  });
+  await vi.waitFor(() => expect(page.texts('h2')).toContain('100'));
+  // Each post counts 400 pixels until it is measured: the reader has come to the one with the id 80.
+  vi.spyOn(page.host.querySelector('trelva-windowed-list')!, 'getBoundingClientRect').mockReturnValue(
+    new DOMRect(0, -8000),
+  );
+  window.dispatchEvent(new Event('scroll'));
+  await vi.waitFor(() => expect(page.texts('h2').map(Number)).toContain(77));
+  const first = Number(page.texts('h2')[0]);
+  const left = posts(130, 70).filter(({ messageId }) => messageId !== first);
+  TestBed.inject(Store).dispatch(NewsActions.loadNewsfeedSuccess({ ...answer(left), isReturn: false }));
+  await page.settle();
+  expect(page.texts('h2')).toContain('80');
+});

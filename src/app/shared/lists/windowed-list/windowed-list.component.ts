@@ -102,8 +102,9 @@ export class WindowedListComponent implements OnInit {
         return FIRST_ROWS;
       }
       const { from, to } = previous.value;
-      const place = keys.indexOf(previous.source[from]);
-      return place < 0 || place === from ? previous.value : { from: place, to: to + place - from };
+      const first = previous.source.slice(from, to).find(key => keys.includes(key));
+      const place = keys.indexOf(first);
+      return place < 0 ? previous.value : { from: place, to: to + place - from };
     },
   });
   private readonly kept = signal<ReadonlySet<unknown>>(new Set());
