@@ -180,26 +180,39 @@ test('opens a post by its address, and leads on when it is gone', async ({ enter
   await page.waitForURL('/home');
 });
 
-test('leads back to the same place of a feed that has grown', async ({ enter, company }) => {
-  await company.addPosts(60);
-  const page = await enter('jonas.keller');
-  const title = 'Older post 30';
-  // Its comments are closed again on the way back.
-  await action(page, HOURS, 'Comment').click();
-  await expect(post(page, HOURS).getByText('5/8')).toBeVisible();
-  await find(page, title);
-  const place = async () => Math.round((await post(page, title).boundingBox())?.y ?? 0);
-  const size = async () => Number(await page.getByRole('article').first().getAttribute('aria-setsize'));
-  const [before, sizeBefore] = [await place(), await size()];
-  await post(page, title).getByRole('link').first().click();
-  await expect(post(page, title)).toBeHidden();
-  await company.addPosts(30, true);
-  await page.goBack();
-  await expect.poll(size).toBeGreaterThan(sizeBefore);
-  await expect.poll(place).toBe(before);
-  await page.getByRole('main').evaluate(area => area.scrollTo(0, 0));
-  await expect(posts(page).nth(1)).toContainText('New post');
-});
+for (const [browser, keepsPlace] of Object.entries({
+  'keeps the place': true,
+  'leaves that to the page': false,
+})) {
+  test(`leads back to the same place of a feed that has grown, in a browser that ${browser}`, async ({
+    enter,
+    company,
+  }) => {
+    await company.addPosts(60);
+    const page = await enter('jonas.keller');
+    if (!keepsPlace) {
+      await page.addStyleTag({ content: 'main { overflow-anchor: none }' });
+      await page.evaluate(() => (CSS.supports = () => false));
+    }
+    const title = 'Older post 30';
+    // Its comments are closed again on the way back.
+    await action(page, HOURS, 'Comment').click();
+    await expect(post(page, HOURS).getByText('5/8')).toBeVisible();
+    await find(page, title);
+    const place = async () => Math.round((await post(page, title).boundingBox())?.y ?? 0);
+    const size = async () => Number(await page.getByRole('article').first().getAttribute('aria-setsize'));
+    const [before, sizeBefore] = [await place(), await size()];
+    await post(page, title).getByRole('link').first().click();
+    await expect(post(page, title)).toBeHidden();
+    await company.addPosts(30, true);
+    await page.goBack();
+    await expect.poll(size).toBeGreaterThan(sizeBefore);
+    await expect.poll(place).toBe(before);
+    await page.getByRole('main').hover();
+    await page.mouse.wheel(0, -100_000);
+    await expect(posts(page).nth(1)).toContainText('New post');
+  });
+}
 
 test('offers what was posted while the line was down', async ({ enter, company }) => {
   const page = await enter('jonas.keller');

@@ -96,7 +96,7 @@ export class KeepScrollDirective {
     });
     // Whoever scrolls or types meanwhile has chosen another place.
     for (const input of ['wheel', 'touchmove', 'pointerdown', 'keydown']) {
-      this.#area.addEventListener(input, () => growing.abort(), { passive: true, signal: growing.signal });
+      window.addEventListener(input, () => growing.abort(), { passive: true, signal: growing.signal });
     }
   }
 }

@@ -141,8 +141,9 @@ export class WindowedListComponent implements OnInit {
       }
       const range = this.range();
       update();
-      // All that is near is drawn and measured.
-      if (range === this.range() && this.keys().includes(this.memory.returnsTo?.key)) {
+      // All that is near is drawn and measured: from here on the browser keeps the place, if it is one that does.
+      const isThere = range === this.range() && this.keys().includes(this.memory.returnsTo?.key);
+      if (isThere && CSS.supports('overflow-anchor', 'auto')) {
         this.memory.returnsTo = undefined;
       }
     });
