@@ -74,7 +74,6 @@ export class ConsoleGamesCreateComponent implements PageWithForm {
       this.content.open(game);
       this.levels.open(levels);
       this.wizard.restart();
-      this.isLeaving = false;
     },
   });
   protected readonly saving = new Saving();
