@@ -101,12 +101,14 @@ it.each([
   const body = '<script>const player = "<iframe></iframe>";</script>';
   const hostPage = new HttpResponse({ body, url: `${ORIGIN}/marlune-frame.html` });
   const api = LearningContentAnnotationsApiService.prototype;
-  vi.spyOn(api, 'getLearningContentForAnnotationUsingGET').mockReturnValueOnce(of(hostPage) as never);
+  vi.spyOn(api, 'getLearningContentForAnnotationUsingGET').mockReturnValue(of(hostPage) as never);
   const page = await open(inputs);
   const frame = page.host.querySelector('iframe')!;
+  const waiting = () => page.host.querySelector('.waiting, trelva-loading-spinner, trelva-content-toolbar');
+  expect(waiting(), 'while its pictures load').toBeNull();
   frame.dispatchEvent(new Event('load'));
   await page.settle();
-  expect(page.host.querySelector('.waiting, trelva-loading-spinner, trelva-content-toolbar')).toBeNull();
+  expect(waiting()).toBeNull();
   const { origin } = new URL(frame.src);
   const data = '{"key":"MARLUNE_IFRAME_LOADED"}';
   window.dispatchEvent(new MessageEvent('message', { source: frame.contentWindow, origin, data }));
@@ -115,7 +117,7 @@ it.each([
 });
 
 it('offers to load an article again that has not arrived after half a minute', async () => {
-  const hostPage = new HttpResponse({ body: '', url: `${ORIGIN}/marlune-frame.html` });
+  const hostPage = new HttpResponse({ body: HOST_PAGE, url: `${ORIGIN}/marlune-frame.html` });
   const api = LearningContentAnnotationsApiService.prototype;
   const asked = vi
     .spyOn(api, 'getLearningContentForAnnotationUsingGET')

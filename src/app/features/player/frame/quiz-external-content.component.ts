@@ -113,8 +113,6 @@ export class QuizExternalContentComponent implements OnDestroy {
   protected readonly isLate = signal(false);
   /** The browser shows a page of its own in place of the content. */
   protected readonly isBroken = linkedSignal({ source: this.loads, computation: () => false });
-  /** Our host page came when the address was asked for. */
-  private hasHostPage = false;
   /** The host page has told that the content is there. */
   private hasReported = false;
   protected readonly frameSrc = computed(() => {
@@ -188,7 +186,7 @@ export class QuizExternalContentComponent implements OnDestroy {
     if (!frame?.src || this.isFrameLoaded()) {
       return;
     }
-    if (this.hasHostPage && !frame.contentWindow?.length) {
+    if (this.hasTools() && !frame.contentWindow?.length) {
       this.isBroken.set(true);
     } else {
       this.hasTools.set(false);
@@ -228,7 +226,7 @@ export class QuizExternalContentComponent implements OnDestroy {
       : uuid && this.annotationsApi.getLearningContentForAnnotationUsingGET(uuid, ...AS_PAGE);
     return page
       ? page.pipe(
-          tap(({ body }) => (this.hasHostPage = !!body?.includes(HOST_SCRIPT))),
+          tap(({ body }) => this.hasTools.set(!!body?.includes(HOST_SCRIPT))),
           map(({ url }) => url ?? ''),
         )
       : of(this.contentUrl() ?? '');
