@@ -13,10 +13,13 @@ export interface Edited<Value> {
 /** Knows what the user has changed in a form since it was filled. Make it while the form is empty. */
 export class EditedForm<Form extends FormGroup> {
   private readonly empty: ValueOf<Form>;
-  /** As the server had it last, and what may have been sent on top of that. */
-  private versions: readonly [opened: ValueOf<Form>, sent?: ValueOf<Form>];
+  /** As the server had it last, what may have been sent on top of that, and what counts as opened if that is refused. */
+  private versions: readonly [opened: ValueOf<Form>, sent?: ValueOf<Form>, ifRefused?: ValueOf<Form>];
   /** Takes the failure of what was sent, and passes it on. */
-  readonly fail = forgetRefused(() => (this.versions = [this.versions[0]]));
+  readonly fail = forgetRefused(() => {
+    const [opened, , ifRefused = opened] = this.versions;
+    this.versions = [ifRefused];
+  });
 
   constructor(
     private readonly form: Form,
@@ -36,9 +39,12 @@ export class EditedForm<Form extends FormGroup> {
   /** Puts the user's changes on top of what somebody else may have saved meanwhile. What the form then holds is sent. */
   takeOver(stored: Partial<ValueOf<Form>>): void {
     const now = this.complete(stored);
-    const [opened, sent = opened] = this.versions;
-    write(this.form, mergeTries(this.merge, [opened, sent, this.value()], now));
-    this.versions = [now, this.value()];
+    const [opened, sent] = this.versions;
+    const edited = this.value();
+    // Without the user's changes: whoever takes them back leaves alone what a colleague has changed there.
+    const unchanged = sent ? now : this.merge(edited, opened, now);
+    write(this.form, mergeTries(this.merge, [opened, sent ?? opened, edited], now));
+    this.versions = [now, this.value(), unchanged];
   }
 
   /** What the form holds is stored: from here on, others may change it, too. */

@@ -143,15 +143,16 @@ describe('changes that were sent before, perhaps without an answer', () => {
   });
 
   it.each([
-    ['stays a colleague’s when the server had refused the change', 400, 'Matcha'],
-    ['is changed back when the change may have arrived', 503, 'Tea'],
-  ])('a title that is taken back %s', async (_, status, expected) => {
+    ['stays a colleague’s when the server had refused the change', 400, 'Tea', 'Matcha'],
+    ['stays a colleague’s who had changed it before that, too', 400, 'Oolong', 'Matcha'],
+    ['is changed back when the change may have arrived', 503, 'Tea', 'Tea'],
+  ])('a title that is taken back %s', async (_, status, meanwhile, expected) => {
     const failure = new HttpErrorResponse({ status });
     const form = new FormGroup({ title: formControl('') });
     const edited = new EditedForm(form);
     edited.open({ title: 'Tea' });
     form.setValue({ title: 'Chai' });
-    edited.takeOver({ title: 'Tea' });
+    edited.takeOver({ title: meanwhile });
     expect(() => edited.fail(failure)).toThrow();
     form.setValue({ title: 'Tea' });
     edited.takeOver({ title: 'Matcha' });
@@ -161,7 +162,7 @@ describe('changes that were sent before, perhaps without an answer', () => {
       lastValueFrom(
         saveOnTop({ opened, edited: { title }, read: () => of({ title: stored }), merge: fields(), send }),
       );
-    await expect(save('Chai', 'Tea', () => throwError(() => failure))).rejects.toBe(failure);
+    await expect(save('Chai', meanwhile, () => throwError(() => failure))).rejects.toBe(failure);
     expect([form.value, await save('Tea', 'Matcha', of)]).toEqual([{ title: expected }, { title: expected }]);
   });
 });
