@@ -159,11 +159,33 @@ test('a notification of a post that is clicked in the open feed shows the post, 
     .first()
     .click();
   await expect(page.getByRole('dialog')).toBeVisible();
-  await page.evaluate(() =>
-    (window as unknown as { latest: Notification }).latest.onclick?.(new Event('click')),
-  );
+  await clickLatestNotification(page);
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByRole('heading', { name: 'New post 1' })).toBeInViewport();
+});
+
+test('a notification that is clicked above a PDF opens its chat, and "back" leads to where the PDF was', async ({
+  page,
+  company,
+}) => {
+  const shown = await recordNotifications(page.context());
+  // The code of the chats is there already: the way to one takes no time.
+  await signIn(page, company, 'elena.marti', '/messages/602');
+  await page.getByRole('link', { name: 'Search' }).click();
+  await expect(page).toHaveURL('/search');
+  await page.getByRole('searchbox', { name: 'Search' }).fill('winter');
+  const files = page.getByRole('radio', { name: 'Files', exact: true });
+  await files.click();
+  await page.getByRole('button', { name: 'Winter blend recipe.pdf', exact: true }).click();
+  await expect(page.getByRole('dialog').locator('.textLayer')).not.toHaveCount(0);
+  await company.push('elena.marti', chatMessage('Soup?', 603));
+  await expect.poll(() => shown).toHaveLength(1);
+
+  await clickLatestNotification(page);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page).toHaveURL('/messages/603');
+  await page.goBack();
+  await expect(files).toBeChecked();
 });
 
 test('an emergency alert stands in the way until it is read or withdrawn', async ({ page, company }) => {
@@ -209,10 +231,13 @@ async function recordNotifications(context: BrowserContext): Promise<string[]> {
   return shown;
 }
 
-const chatMessage = (message: string) => ({
+const clickLatestNotification = (page: Page) =>
+  page.evaluate(() => (window as unknown as { latest: Notification }).latest.onclick?.(new Event('click')));
+
+const chatMessage = (message: string, channelId = 1) => ({
   messageType: 'CHAT',
   messageId: Math.random(),
-  channelId: 1,
+  channelId,
   channelType: 'CHAT_P2P',
   message,
   user: { userId: 1, screenName: 'Elena Marti' },

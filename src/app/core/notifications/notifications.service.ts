@@ -103,21 +103,23 @@ export class NotificationsService {
     notification.onclick = async () => {
       window.focus();
       if (this.users.isCurrentUser(account)) {
-        this.closeDialogs();
+        // A question about the way to another page counts for this one, too.
+        const isAsking = !!this.router.currentNavigation();
         void openAnew(this.router, goTo, true);
+        if (!isAsking) {
+          closeDialogs();
+        }
       } else if (await this.prompts.mayReload()) {
         await this.authentication.switchAccount(companyId, username);
       }
     };
   }
+}
 
-  /** Those that the browser's "back" closes. A question about the way to another page counts for this one, too. */
-  private closeDialogs(): void {
-    if (!this.router.currentNavigation()) {
-      // `Location` tells them of this as of "back", and the router doesn't listen to it.
-      window.dispatchEvent(new Event('hashchange'));
-    }
-  }
+/** Those that the browser's "back" closes. What has an entry of its own in the history goes as the way begins. */
+function closeDialogs(): void {
+  // `Location` tells them of this as of "back", and the router doesn't listen to it.
+  window.dispatchEvent(new Event('hashchange'));
 }
 
 /** Yields nothing on Android, where browsers leave notifications to service workers; the client has none. */
