@@ -276,6 +276,15 @@ test.describe('phone', () => {
     await expect(page).toHaveURL(/content\/912$/);
     await page.goBack();
     await expect(page).toHaveURL(/content\/1102$/);
+
+    await page.getByRole('link', { name: 'Repeat', exact: true }).click();
+    await press(page, 'More actions');
+    await page.getByRole('menuitem', { name: 'Search' }).click();
+    await press(page, 'Open menu');
+    await expect(outline).toBeVisible();
+    // Both stand beside the article there.
+    await page.setViewportSize({ width: 1440, height: 900 });
+    await expect.poll(() => page.evaluate(() => 'cover' in history.state)).toBe(false);
   });
 });
 

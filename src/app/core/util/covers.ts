@@ -31,9 +31,9 @@ const { navigation } = window as {
 };
 
 /** Over the steps that a frame in the page has taken, such as an article in which a link was followed. */
-export function step(way: Way, steps: Pick<History, Way> = history): void {
+export async function step(way: Way, steps: Pick<History, Way> = history): Promise<void> {
   if (navigation) {
-    navigation[way]().committed.catch(() => undefined); // Another step came first.
+    await navigation[way]().committed.catch(() => undefined); // Another step came first.
   } else {
     steps[way]();
   }
@@ -41,7 +41,7 @@ export function step(way: Way, steps: Pick<History, Way> = history): void {
 
 function returnToPage(): void {
   isReturning = true;
-  step('back');
+  void step('back');
 }
 
 // This file is loaded before the router listens, so it hears of every step first.
@@ -75,7 +75,7 @@ window.addEventListener('popstate', event => {
     returnToPage(); // It was closed before a reload, or by a page that didn't open after all.
   } else if (entry !== undefined) {
     // It lies between the page that it covered and another one that was opened from there.
-    step(isForward ? 'forward' : 'back');
+    void step(isForward ? 'forward' : 'back');
   } else {
     return;
   }
@@ -112,7 +112,7 @@ export function leaveCover(): Promise<void> | undefined {
         resolve();
         return leave(isPageLeft);
       };
-      step('back');
+      void step('back');
     });
   }
   return cover?.left;

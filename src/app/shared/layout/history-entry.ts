@@ -4,6 +4,9 @@ import { NavigationStart, Router } from '@angular/router';
 import { enterCover, forgetCovers, step } from '@app/core/util/covers';
 import { filter } from 'rxjs';
 
+/** Of what closes together, each waits for the one before: browsers take two steps at once for the same. */
+let latestStep = Promise.resolve();
+
 /**
  * The entry in the history of what covers the whole window: "back" closes that alone, and however it is closed, it
  * takes its entry away with it. Make it where `inject()` works.
@@ -43,7 +46,7 @@ export class HistoryEntry {
     setTimeout(() => {
       if (this.exists) {
         this.exists = false;
-        step('back');
+        latestStep = latestStep.then(() => step('back'));
       }
     });
   }

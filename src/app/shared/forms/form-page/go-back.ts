@@ -11,7 +11,7 @@ export function injectGoBack(): (fallback: string) => void {
     // The router numbers the entries that it adds to the history. Signing in on the way takes none.
     const state = location.getState() as { ɵrouterPageId?: number } | null;
     if (state?.ɵrouterPageId) {
-      step('back', location);
+      void step('back', location);
     } else {
       void router.navigateByUrl(fallback, { replaceUrl: true });
     }
