@@ -268,7 +268,9 @@ export class NewsEffects {
     // Below the last post on the screen others may follow; above it they are new, and may have pushed some out.
     const hasNew = ids.slice(0, lastShown < 0 ? undefined : lastShown).some(id => !shown.includes(id));
     const end = lastShown === ids.length - 1 ? shown.indexOf(ids[lastShown] ?? 0) : undefined;
-    const missing = lastShown < 0 ? [] : shown.slice(0, end).filter(id => !ids.includes(id));
+    // When all below the pinned posts is new, what was shown there only stands further down.
+    const isAllNew = lastShown < 0 && !news.at(-1)?.pinned;
+    const missing = isAllNew ? [] : shown.slice(0, end).filter(id => !ids.includes(id));
     return [...missing.map(deleted), ...(hasNew ? [NewsActions.newPostsFound()] : [])];
   }
 

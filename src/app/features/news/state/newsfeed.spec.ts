@@ -93,11 +93,12 @@ describe('the state of the feed', () => {
     expect(shown()).toEqual(all.slice(1));
   });
 
-  it.each<[string, (id: number) => void]>([
+  it.each<[string, (id: number) => void, boolean?]>([
     ['in front of the reader', tellOfDeletion],
     ['while the line was down', () => store.dispatch(NewsActions.refreshNews({}))],
-  ])('misses no post after others have deleted some %s', async (_, tell) => {
-    feed = posts(100, 70);
+    ['of many pinned ones then', () => store.dispatch(NewsActions.refreshNews({})), true],
+  ])('misses no post after others have deleted some %s', async (_, tell, pinned = false) => {
+    feed = posts(100, 70).map(one => ({ ...one, pinned }));
     const all = feed.map(({ messageId }) => messageId);
     await load(2);
     // In the middle, and the last one that is shown.
