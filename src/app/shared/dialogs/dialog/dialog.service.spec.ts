@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { MatDialog, MatDialogState } from '@angular/material/dialog';
 import { TestClient, setUpClient } from '@testing/client';
 import { HistoryEntry } from '@app/shared/layout/history-entry';
+import { pageCover } from '@app/shared/layout/page-cover';
 import { Subject } from 'rxjs';
 import { BaseDialog, DialogConfig } from './base-dialog';
 import { DialogService } from './dialog.service';
@@ -67,6 +69,20 @@ describe('DialogService', () => {
     expect(await dialogs.open(() => Promise.reject<typeof CountDialog>(failure), { data })).toBeUndefined();
     expect(client.takeErrors()).toEqual([failure]);
   });
+
+  // An alert has to be read, and changed terms to be accepted.
+  it.each([false, true])(
+    'above what covers the page stays at "back" only with disableClose: %s',
+    disableClose => {
+      const close = vi.fn();
+      TestBed.runInInjectionContext(() => pageCover(close)).enter();
+      void dialogs.open(CountDialog, { data, disableClose });
+      window.dispatchEvent(new PopStateEvent('popstate'));
+      const [above] = TestBed.inject(MatDialog).openDialogs;
+      expect(above?.getState() === MatDialogState.OPEN).toBe(disableClose);
+      expect(close).not.toHaveBeenCalled();
+    },
+  );
 
   it('over the whole window takes no second step back when the browser’s own comes late', async () => {
     const back = vi.spyOn(history, 'back');
