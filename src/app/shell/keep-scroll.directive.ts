@@ -41,7 +41,7 @@ export class KeepScrollDirective {
   #leavePage({ restoredState }: NavigationStart): void {
     if (this.#current) {
       const top = this.#area.scrollTop;
-      this.#positions.set(this.#current.id, { top, row: top ? this.#rows.place : undefined });
+      this.#positions.set(this.#current.id, { top, row: top ? this.#rows.findPlace?.() : undefined });
     }
     const visit = visitReturnedTo(this.#router.currentNavigation(), restoredState);
     this.#returnsTo = visit === undefined ? undefined : this.#positions.get(visit);

@@ -9,8 +9,8 @@ export interface RowPlace {
 /** The measured heights of the rows of each list, for when the reader comes back to it. */
 @Injectable({ providedIn: 'root' })
 export class RowHeights {
-  /** Where the reader is in the list that is open. */
-  place?: RowPlace;
+  /** Tells where the reader is in the list that is open. */
+  findPlace?: () => RowPlace | undefined;
   /** Where they were: the list scrolls there once it has that row, whose neighbours may be closed again. */
   returnsTo?: RowPlace & { scrollBy: (distance: number) => void };
 

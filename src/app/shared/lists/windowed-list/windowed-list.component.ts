@@ -15,7 +15,7 @@ import {
   untracked,
   viewChildren,
 } from '@angular/core';
-import { RowHeights } from './row-heights';
+import { RowHeights, RowPlace } from './row-heights';
 import { WindowedRowDirective } from './windowed-row.directive';
 
 /**
@@ -160,12 +160,13 @@ export class WindowedListComponent implements OnInit {
     this.destroyRef.onDestroy(() => {
       sizes.disconnect();
       cancelAnimationFrame(this.nextUpdate);
-      this.memory.place = undefined;
+      this.memory.findPlace = undefined;
     });
   }
 
   ngOnInit(): void {
     this.heights = this.memory.of(this.name(), window.innerWidth);
+    this.memory.findPlace = () => this.findPlace();
     // Not before: a new page may scroll before its list has its rows.
     const update = () => this.updateRange();
     // Scroll events don't rise from the element that scrolls, but they can be heard on their way down.
@@ -197,9 +198,6 @@ export class WindowedListComponent implements OnInit {
     const within = (margin: number) => this.rowsBetween(top - margin, bottom + margin);
     const range = this.range();
     const seen = within(0);
-    // The first that begins in the window, or the one that fills it.
-    const row = Math.min(seen.from + 1, seen.to - 1);
-    this.memory.place = row < 0 ? undefined : { key: this.keys()[row], top: this.topOf(row) };
     if (!covers(range, seen)) {
       // What the reader looks at doesn't wait for the others.
       const ready = within(READY.most);
@@ -214,6 +212,14 @@ export class WindowedListComponent implements OnInit {
     } else if (!covers(range, within(READY.least))) {
       this.range.set(within(READY.most));
     }
+  }
+
+  /** By the first row that begins in the window, or the one that fills it. */
+  private findPlace(): RowPlace | undefined {
+    const top = -this.host.getBoundingClientRect().top;
+    const { from, to } = this.rowsBetween(top, top + window.innerHeight);
+    const row = Math.min(from + 1, to - 1);
+    return row < 0 ? undefined : { key: this.keys()[row], top: this.topOf(row) };
   }
 
   private returnToPlace(): void {
