@@ -79,6 +79,21 @@ test('an import that runs while its answers are lost doesn’t count as failed',
   await expect(rows(page).first()).toContainText('Tea');
 });
 
+test('an upload goes on when its page is left, and tells there how it ended', async ({ enter, company }) => {
+  const page = await enter('elena.marti', '/management/alerts');
+  await page.getByRole('link', { name: 'Content library' }).click();
+  await expect(rows(page)).toHaveCount(20);
+  await company.fail({ path: '/rest/apps/game/html', delay: 60_000, times: 1 });
+  const dialog = await upload(page, 'HTML (.zip)', zip({ 'index.html': '<title>Tea</title>' }));
+  await expect(dialog).toContainText('Please do not close this');
+  await page.goBack();
+  await expect(page).toHaveURL('/management/alerts');
+  await company.release();
+  await expect(dialog).toContainText('Content uploaded successfully');
+  await pressLast(page, 'Done');
+  await expect(dialog).toBeHidden();
+});
+
 test('the template is imported once, and an export comes back as a content', async ({ enter }) => {
   const page = await enter('elena.marti', LIBRARY);
   const template = await savedFile(page, () => page.getByRole('link', { name: 'Download template' }).click());

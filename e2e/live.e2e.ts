@@ -188,6 +188,26 @@ test('a notification that is clicked above a PDF opens its chat, and "back" lead
   await expect(files).toBeChecked();
 });
 
+test('a half-written poll stays above the chat that a clicked notification opens', async ({
+  page,
+  company,
+}) => {
+  const shown = await recordNotifications(page.context());
+  await signIn(page, company, 'elena.marti', '/messages/602');
+  await page.getByRole('button', { name: 'Attach' }).click();
+  await page.getByRole('menuitem', { name: 'Create poll' }).click();
+  const question = page.getByLabel('Question');
+  await question.fill('Which cups?');
+  // A chat that is looked at raises none.
+  await page.evaluate(() => Object.defineProperty(document, 'visibilityState', { value: 'hidden' }));
+  await company.push('elena.marti', chatMessage('Soup?', 603));
+  await expect.poll(() => shown).toHaveLength(1);
+
+  await clickLatestNotification(page);
+  await expect(page).toHaveURL('/messages/603');
+  await expect(question).toHaveValue('Which cups?');
+});
+
 test('an emergency alert stands in the way until it is read or withdrawn', async ({ page, company }) => {
   const alert = {
     messageType: 'EMERGENCY_ALERT',

@@ -106,7 +106,7 @@ export class NotificationsService {
         // A question about the way to another page counts for this one, too.
         const isAsking = !!this.router.currentNavigation();
         void openAnew(this.router, goTo, true);
-        if (!isAsking) {
+        if (!isAsking && !isWriting()) {
           closeDialogs();
         }
       } else if (await this.prompts.mayReload()) {
@@ -121,6 +121,9 @@ function closeDialogs(): void {
   // `Location` tells them of this as of "back", and the router doesn't listen to it.
   window.dispatchEvent(new Event('hashchange'));
 }
+
+/** Something was typed in a dialog: it stays, above the page that opens. */
+const isWriting = () => !!document.querySelector('mat-dialog-container .ng-dirty');
 
 /** Yields nothing on Android, where browsers leave notifications to service workers; the client has none. */
 function createNotification(title: string, options?: NotificationOptions): Notification | undefined {

@@ -8,6 +8,7 @@ import { Store } from '@ngrx/store';
 import { setUpClient } from '@testing/client';
 import { FakeServer } from '@testing/fake-server';
 import { DialogHarness, settle } from '@testing/harnesses';
+import { mayReload } from '@testing/page';
 import { UploadMode, toUploadStatus } from './package-upload';
 import { QuizUploadDialogComponent } from './quiz-upload-dialog.component';
 
@@ -54,6 +55,18 @@ describe('the upload of a package', () => {
     expect(dialog.texts('p, mat-dialog-actions')).toEqual(['import_outcome_missed', 'close']);
     await finish('html', { status: 'SUCCESSFUL' });
     expect(dialog.texts('p, mat-dialog-actions')).toEqual(['quiz_upload_xapi_success', 'done']);
+  });
+
+  it('goes on at "back", and is not reloaded away unasked, until its outcome is there', async () => {
+    const { dialog, finish } = await upload('html');
+    const back = () => window.dispatchEvent(new PopStateEvent('popstate'));
+    back();
+    await settle();
+    expect([dialog.isOpen(), mayReload()]).toEqual([true, false]);
+    await finish('html', { status: 'SUCCESSFUL' });
+    expect(mayReload()).toBe(true);
+    back();
+    await vi.waitFor(() => expect(dialog.isOpen()).toBe(false));
   });
 
   it('says when the file does not arrive', async () => {

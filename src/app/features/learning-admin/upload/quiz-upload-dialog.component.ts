@@ -65,7 +65,11 @@ export interface QuizUploadDialogData {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class QuizUploadDialogComponent extends BaseDialog<QuizUploadDialogData> {
-  static override readonly config: DialogConfig = { disableClose: true, width: '480px' };
+  static override readonly config: DialogConfig = {
+    disableClose: true,
+    closeOnNavigation: false,
+    width: '480px',
+  };
 
   private readonly uploads = inject(PackageUploadService);
   private readonly isOnline = inject(Store).selectSignal(selectIsCurrentAccountSocketOnline);
@@ -88,4 +92,9 @@ export class QuizUploadDialogComponent extends BaseDialog<QuizUploadDialogData> 
     const isWaiting = !result && !!this.upload() && !this.mayHaveMissedIt();
     return result?.status === 'SUCCESSFUL' ? 'done' : isWaiting ? 'cancel' : 'close';
   });
+
+  constructor() {
+    super();
+    this.closeOnBackUnless(() => this.buttonText() === 'cancel');
+  }
 }

@@ -1,6 +1,7 @@
 import { Location } from '@angular/common';
 import { DestroyRef, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialog, MatDialogConfig, MatDialogRef } from '@angular/material/dialog';
+import { holdReloadsWhile } from '../unsaved-changes/hold-reload';
 
 export interface DialogConfig extends Omit<MatDialogConfig, 'data'> {
   /** "medium" is for lists and forms: 60 % of a large window, all of a small one. */
@@ -25,8 +26,12 @@ export abstract class BaseDialog<Data = void, Result = void> {
     this.#ref?.close(result);
   }
 
-  /** With `closeOnNavigation: false`: the browser's "back" closes it as it does every dialog, unless it is busy. */
+  /**
+   * With `closeOnNavigation: false`: the browser's "back" closes it as it does every dialog, unless it is busy. Then the
+   * page isn't loaded anew unasked either.
+   */
   protected closeOnBackUnless(isBusy: () => boolean): void {
+    holdReloadsWhile(isBusy);
     const steps = inject(Location).subscribe(() => isBusy() || this.close());
     inject(DestroyRef).onDestroy(() => steps.unsubscribe());
   }
