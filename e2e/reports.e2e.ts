@@ -157,7 +157,9 @@ test('learning time is exported for all of a team, also after a failure', async 
   company,
   allowError,
 }) => {
-  const page = await enter('elena.marti', LEARNING_TIME);
+  const page = await enter('elena.marti', ENGAGEMENT);
+  await page.getByRole('link', { name: 'Learning time tracker' }).click();
+  await expect(page).toHaveURL(LEARNING_TIME);
   await page.getByLabel('Start date').fill('01/01/2020');
   await page.getByRole('main').getByRole('searchbox').fill('elena.marti');
   await expect(page.locator('tbody tr')).toHaveText([/Elena/]);
@@ -180,7 +182,15 @@ test('learning time is exported for all of a team, also after a failure', async 
   await button(dialog, 'Export').click();
   await expect(notice(page)).toBeVisible();
   await company.heal();
-  const { name, rows } = await download(page, () => button(dialog, 'Export').click());
+  await company.fail({ path: '/rest/man/apps/learningTime/export', delay: 60_000, times: 1 });
+  const { name, rows } = await download(page, async () => {
+    await button(dialog, 'Export').click();
+    await expect(dialog).toContainText('Preparing for download');
+    await page.keyboard.press('Escape');
+    await page.goBack();
+    await company.release();
+  });
+  await expect(dialog).toBeHidden();
   const { memberIds } = harbourpine().teams.find(team => team.name === 'Barista trainers')!;
   expect([name, rows.length]).toEqual(['learning_time.xlsx', 1 + memberIds.size]);
   expect(rows.find(row => row.includes('Elena Marti'))?.at(-1)).toBe(`${minutes}`);

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
 import { QuizManagementApiService } from '@app/api/quiz-management/quiz-management-api.service';
-import { BaseDialog } from '@app/shared/dialogs/dialog/base-dialog';
+import { BaseDialog, DialogConfig } from '@app/shared/dialogs/dialog/base-dialog';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { saveFile } from '@app/shared/files/file/save-file';
 import { ShareTargetSelection, getTargetNames } from '@app/shared/pickers/share-target/share-target-form';
@@ -38,6 +38,8 @@ import { ExportOptionComponent } from '../export/export-options';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LearningTimeTrackerManagementDialogComponent extends BaseDialog {
+  static override readonly config: DialogConfig = { closeOnNavigation: false };
+
   private readonly api = inject(QuizManagementApiService).named;
   private readonly notices = inject(SnackBarNotificationService);
   private readonly destroyRef = inject(DestroyRef);
@@ -54,10 +56,16 @@ export class LearningTimeTrackerManagementDialogComponent extends BaseDialog {
     ),
   });
 
+  constructor() {
+    super();
+    // The file would be lost without a word.
+    this.closeOnBackUnless(this.isLoading);
+  }
+
   protected exportLearningTime(): void {
     const { period, audience } = this.form.getRawValue();
     const { startDate: from, endDate: to } = toDays(period);
-    this.isLoading.set(true);
+    this.setLoading(true);
     this.api
       .exportLearningTimeUsingGET({
         teamIds: audience.teams.map(({ teamId }) => teamId),
@@ -72,9 +80,14 @@ export class LearningTimeTrackerManagementDialogComponent extends BaseDialog {
           saveFile(file, 'learning_time.xlsx');
         },
         error: (failure: unknown) => {
-          this.isLoading.set(false);
+          this.setLoading(false);
           this.notices.failure(failure);
         },
       });
+  }
+
+  private setLoading(isLoading: boolean): void {
+    this.isLoading.set(isLoading);
+    this.setLocked(isLoading);
   }
 }

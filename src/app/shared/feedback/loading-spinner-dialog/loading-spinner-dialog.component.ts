@@ -39,5 +39,5 @@ export interface LoadingSpinnerDialogData {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoadingSpinnerDialogComponent extends BaseDialog<LoadingSpinnerDialogData> {
-  static override readonly config: DialogConfig = { disableClose: true };
+  static override readonly config: DialogConfig = { disableClose: true, closeOnNavigation: false };
 }

@@ -7,6 +7,7 @@ import { Subject, of, throwError } from 'rxjs';
 import { plainText } from '@app/core/language/text-key';
 import { PendingWork } from '@app/core/events/pending-work';
 import { setUpClient } from '@testing/client';
+import { settle } from '@testing/harnesses';
 import { AsyncClickDirective } from '../async-click.directive';
 import { WaitingDialogService } from '../loading-spinner-dialog/waiting-dialog.service';
 import { RowAction, RowActionService } from './row-action.service';
@@ -156,6 +157,8 @@ describe('actions that talk to the server', () => {
 
     const finished = start();
     expect(dialogs()).toBe(1);
+    window.dispatchEvent(new PopStateEvent('popstate'));
+    await settle();
     finished.request.next('file');
     finished.request.complete();
     expect(finished.seen).toEqual(['file', 'end']);
