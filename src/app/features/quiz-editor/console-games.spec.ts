@@ -644,14 +644,34 @@ describe('a change that was sent and then taken back', () => {
 describe('leaving', () => {
   type Step = Awaited<ReturnType<typeof edit>>;
 
-  it.each<[string, (step: Step) => Promise<unknown>, step?: string, changes?: Partial<AppPublicDTO>]>([
+  type Way = [
+    string,
+    (step: Step) => Promise<unknown>,
+    step?: string,
+    changes?: Partial<AppPublicDTO>,
+    items?: ItemPublicDTO[],
+  ];
+  it.each<Way>([
     ['details', ({ shown }) => shown().type('content_id', 'other'), 'learning_content_details'],
     ['a scenario', ({ shown }) => shown().type('question*', 'Why?'), 'content', { contentType: 'SBL' }],
     ['settings', ({ shown }) => shown().type('game_leaderboard_size*', '10'), 'advanced'],
     ['the title of a level', ({ page }) => page.press('rename_level').then(() => page.type('title', 'New'))],
     ['an open question', async ({ editItem }) => (await editItem()).type('question*', 'Why?')],
-  ])('asks for the sake of %s', async (_, change, name = 'content', changes) => {
-    const step = await edit(name, changes);
+    [
+      'a film that could not be saved',
+      async ({ server, editItem }) => {
+        server.fail(UPLOAD);
+        const dialog = await editItem();
+        await dialog.press(/^remove/);
+        chooseFile(dialog, 'pour.mp4', 'video/mp4');
+        await dialog.press('save_changes');
+      },
+      'content',
+      {},
+      [attachment(1)],
+    ],
+  ])('asks for the sake of %s', async (_, change, name = 'content', changes, items) => {
+    const step = await edit(name, changes, items);
     const { page } = step;
     await change(step);
     expect(page.mayReload()).toBe(false);

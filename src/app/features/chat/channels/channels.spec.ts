@@ -144,10 +144,14 @@ describe('a new chat', () => {
     await dialog.press('start_chat');
     expect(server.sent('/channel/create')).toEqual([{ title: 'Lunch', users: [3, 2, 1] }]);
 
+    const back = () => window.dispatchEvent(new PopStateEvent('popstate'));
+    back();
     held[0]!.fail();
     await page.expectNotice('server_error');
     expect(dialog.field('Chat_title')?.value).toBe('Lunch');
     expect(await (await picker()).getChosen()).toHaveLength(2);
+    back();
+    await vi.waitFor(() => expect(dialog.isOpen()).toBe(false));
   });
 
   it('is opened when only the answer to its creation was lost', async () => {

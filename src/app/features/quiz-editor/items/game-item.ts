@@ -68,6 +68,8 @@ export abstract class GameItem extends DirtyModalWarning<GameItemData> {
       return;
     }
     this.loading.set(true);
+    // Whoever has only chosen a file would leave without hearing that it wasn't saved.
+    this.form.markAsDirty();
     this.uploadFailedMessage.set(null);
     let failure: TextKey = 'server_error';
     const save = async (left: AbortSignal) => {

@@ -63,7 +63,7 @@ type Mode = 'PRIVATE_OR_GROUP' | 'TEAM';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChatChannelCreationDialogComponent extends ChannelDialog<void, { resetSearchForm: true }> {
-  static override readonly config: DialogConfig = { size: 'medium' };
+  static override readonly config: DialogConfig = { ...ChannelDialog.config, size: 'medium' };
 
   private readonly api = inject(ChatApiService);
   private readonly router = inject(Router);
