@@ -146,6 +146,7 @@ describe('changes that were sent before, perhaps without an answer', () => {
     ['stays a colleague’s when the server had refused the change', 400, 'Tea', 'Matcha'],
     ['stays a colleague’s who had changed it before that, too', 400, 'Oolong', 'Matcha'],
     ['is changed back when the change may have arrived', 503, 'Tea', 'Tea'],
+    ['is changed back when the server broke down over it', 500, 'Tea', 'Tea'],
   ])('a title that is taken back %s', async (_, status, meanwhile, expected) => {
     const failure = new HttpErrorResponse({ status });
     const form = new FormGroup({ title: formControl('') });

@@ -1,4 +1,4 @@
-import { isOutOfReach } from '@app/core/session/token-refresh.service';
+import { isRejected } from '@app/core/util/error-code';
 import { isSame } from '@app/core/util/is-same';
 
 /**
@@ -18,11 +18,14 @@ export const mergeTries = <Value>(
 ): Value =>
   edited === undefined ? stored : mergeTries(merge, [edited, ...later], merge(opened, edited, stored));
 
-/** Passes a failure on. What the server has refused didn't arrive: the try is forgotten. */
+/**
+ * Passes a failure on. What the server has refused didn't arrive: the try is forgotten. Of what it broke down over, a
+ * part may have.
+ */
 export const forgetRefused =
   (forget: () => void) =>
   (failure: unknown): never => {
-    if (!isOutOfReach(failure)) {
+    if (isRejected(failure)) {
       forget();
     }
     throw failure;
