@@ -293,7 +293,7 @@ test('an article of which only the frame arrived says so, and counts only once i
   company,
   allowError,
 }) => {
-  allowError(/ERR_FAILED/);
+  allowError(/ERR_FAILED|503/);
   await signIn(page, company, LEARNER, '/learn/901/content/1102');
   await page.route('**/index.html', route => route.abort());
   const start = page.getByRole('link', { name: 'Start', exact: true });
@@ -307,9 +307,15 @@ test('an article of which only the frame arrived says so, and counts only once i
   await start.click();
   await expect(page.getByText('This could not be loaded.')).toBeVisible();
   await page.unroute('**/index.html');
+  // What its server says in place of the article is none.
+  const answer = { status: 503, contentType: 'text/html', body: '<p>Out of order</p>' };
+  await page.route('**/index.html', route => route.fulfill(answer), { times: 1 });
+  await press(page, 'Try again');
+  await expect(page.getByText('This could not be loaded.')).toBeVisible();
+  await exit();
   // The host page sees that only its frame's request was lost, and makes it once more.
   await page.route('**/index.html', route => route.abort(), { times: 1 });
-  await press(page, 'Try again');
+  await start.click();
   await expect(paragraph(page, 'Coffee begins')).toBeVisible();
   await exit();
   await expect(page.getByRole('link', { name: 'Repeat', exact: true })).toBeVisible();

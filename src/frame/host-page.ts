@@ -11,6 +11,8 @@ function host(frame: HTMLIFrameElement): void {
   let script: Annotation | Search | undefined;
   let isFirst = true;
 
+  const fail = () => tellClient({ key: 'MARLUNE_IFRAME_FAILED' });
+
   frame.addEventListener('load', () => {
     tellClient({ key: 'MARLUNE_IFRAME_LOADED' });
     // A link may have led to another site, which no script of ours can read.
@@ -19,8 +21,10 @@ function host(frame: HTMLIFrameElement): void {
       // Or it never came. An answer that leads nowhere else shows that only the frame's own request was lost.
       fetch(ENTRY_PAGE, { redirect: 'manual' }).then(
         ({ type }) => type !== 'opaqueredirect' && frame.contentWindow?.location.replace(ENTRY_PAGE),
-        () => tellClient({ key: 'MARLUNE_IFRAME_FAILED' }),
+        fail,
       );
+    } else if (isFirst && isError(frame)) {
+      fail();
     }
     isFirst = false;
     frame.title = content?.title || document.title;
@@ -44,6 +48,13 @@ function host(frame: HTMLIFrameElement): void {
 
   // Only now, so that its load cannot come before the listener.
   frame.src = ENTRY_PAGE;
+}
+
+/** The server has answered with a page that says why there is no content. */
+function isError({ contentWindow }: HTMLIFrameElement): boolean {
+  const [visit] = (contentWindow?.performance.getEntriesByType('navigation') ??
+    []) as PerformanceNavigationTiming[];
+  return !!visit && visit.responseStatus >= 400;
 }
 
 document.querySelectorAll('iframe').forEach(host);

@@ -183,7 +183,7 @@ export class QuizExternalContentComponent implements OnDestroy {
   protected showWithoutTools(): void {
     const frame = this.frame()?.nativeElement;
     // The frame is also "loaded" once before it has an address.
-    if (!frame?.src || this.isFrameLoaded()) {
+    if (!frame?.src || this.isFrameLoaded() || this.isBroken()) {
       return;
     }
     if (this.hasTools() && !frame.contentWindow?.length) {
