@@ -147,6 +147,13 @@ test('a session that ends on the way out of an article or into it costs neither 
   await signInAgain();
   await page.goBack();
   await expect(link(page, 'Repeat')).toBeVisible();
+
+  // The way to the chats waits for the server before their page opens.
+  await company.expire('jonas.keller', true);
+  await menuLink(page, /^Chat/).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
+  await submitSignIn(page, company, 'jonas.keller');
+  await expect(page).toHaveURL('/messages');
 });
 
 test('whoever has signed in anew in one tab is not signed out by the other', async ({

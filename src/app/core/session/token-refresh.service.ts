@@ -1,7 +1,7 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { GuardsCheckEnd, Router } from '@angular/router';
+import { ActivationStart, Router } from '@angular/router';
 import { AccountsStorageService } from '@app/core/session/accounts/accounts-storage.service';
 import { CopiedTabsService } from '@app/core/session/accounts/copied-tabs.service';
 import { StoredAccount, accountId } from '@app/core/session/accounts/stored-account';
@@ -9,7 +9,7 @@ import { Endpoint } from '@app/core/endpoint/endpoint';
 import { EventBusService } from '@app/core/events/event-bus.service';
 import { AccountActions, selectCurrentUserId } from '@app/core/store';
 import { Store } from '@ngrx/store';
-import { Observable, defer, filter, firstValueFrom } from 'rxjs';
+import { Observable, defer, filter, firstValueFrom, map } from 'rxjs';
 import { isSignInPage } from './is-sign-in-page';
 import { OAuthTokens, TOKEN_PATH, postTokenGrant } from './oauth';
 import { TokenStore } from './token-store';
@@ -31,9 +31,12 @@ export class TokenRefreshService {
   private readonly refused = new Set<string>();
   private running: Promise<string> | undefined;
   private isUnauthorised = false;
-  /** Until then the open page may hold a navigation back: its work is not saved yet. */
-  private readonly guardsEnd = toSignal(
-    this.router.events.pipe(filter(event => event instanceof GuardsCheckEnd)),
+  /** The navigation that the open page has let go: until then its unsaved work may hold it back. */
+  private readonly released = toSignal(
+    this.router.events.pipe(
+      filter(event => event instanceof ActivationStart),
+      map(() => this.router.currentNavigation()?.id),
+    ),
   );
 
   /** Renews the current account's token; everyone who asks while this runs shares its outcome. */
@@ -112,7 +115,7 @@ export class TokenRefreshService {
   /** The one that is open or already on its way. The sign-in pages know it from whoever sent the user there. */
   private wantedPage(): string | undefined {
     const next = this.router.currentNavigation();
-    const isLeaving = next && next.id === this.guardsEnd()?.id;
+    const isLeaving = next && next.id === this.released();
     const page = this.router.parseUrl(isLeaving ? next.extractedUrl.toString() : this.router.url);
     delete page.root.children['header-side'];
     return isSignInPage(page) ? (page.queryParams['redirect'] as string | undefined) : page.toString();
