@@ -170,6 +170,31 @@ test('a manager builds a category and a stream, which a user then finds', async 
   await expect.poll(shape).toBeCloseTo(16 / 7, 1);
 });
 
+test('the way back leads to the last post of a page, too', async ({ page, company }) => {
+  await company.control('streamPosts', { streamId: 940, count: 50 });
+  await signIn(page, company, 'jonas.keller', BREWING);
+  const feed = page.getByRole('main');
+  const last = page.locator('article[aria-posinset="20"]');
+  const place = async () => Math.round((await last.boundingBox())?.y ?? 0);
+  await expect(async () => {
+    await feed.evaluate(area => (area.scrollTop += 1500));
+    await expect(page.locator('article[aria-posinset="24"]')).toBeAttached({ timeout: 300 });
+  }).toPass({ intervals: [0] });
+  await last.evaluate(post => post.scrollIntoView());
+  await feed.evaluate(area => (area.scrollTop -= 40));
+  const before = await place();
+  await last.locator('.name a').click();
+  await page.waitForURL(/\/profile\//);
+  // Until the next page is there, the list ends too soon for that place.
+  let showNext!: () => void;
+  const isShown = new Promise<void>(resolve => (showNext = resolve));
+  await page.route(/posts\?.*page=1\b/, route => isShown.then(() => route.continue()));
+  await page.goBack();
+  await expect(last).toBeInViewport();
+  showNext();
+  await expect.poll(place).toBe(before);
+});
+
 test('the server refuses the administration to who lacks its rights', async ({
   page,
   company,

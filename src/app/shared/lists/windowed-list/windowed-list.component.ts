@@ -142,7 +142,7 @@ export class WindowedListComponent implements OnInit {
       const range = this.range();
       update();
       // All that is near is drawn and measured: from here on the browser keeps the place, if it is one that does.
-      const isThere = range === this.range() && this.keys().includes(this.memory.returnsTo?.key);
+      const isThere = range === this.range() && this.returnToPlace();
       if (isThere && CSS.supports('overflow-anchor', 'auto')) {
         this.memory.returnsTo = undefined;
       }
@@ -222,15 +222,19 @@ export class WindowedListComponent implements OnInit {
     return row < 0 ? undefined : { key: this.keys()[row], top: this.topOf(row) };
   }
 
-  private returnToPlace(): void {
+  /** Tells whether the row is there: at the end of the list it may have to wait for the next ones below it. */
+  private returnToPlace(): boolean {
     const { returnsTo } = this.memory;
     const row = this.keys().indexOf(returnsTo?.key);
-    if (returnsTo && row >= 0) {
-      const { key, top, scrollBy } = returnsTo;
-      // One that filled the window may be closed again: its end stays in view.
-      const end = window.innerHeight / 2 - this.heightOf(key);
-      scrollBy(this.topOf(row) - (top < 0 ? Math.max(top, end) : top));
+    if (!returnsTo || row < 0) {
+      return false;
     }
+    const { key, top, scrollBy } = returnsTo;
+    // One that filled the window may be closed again: its end stays in view.
+    const end = window.innerHeight / 2 - this.heightOf(key);
+    const place = top < 0 ? Math.max(top, end) : top;
+    scrollBy(this.topOf(row) - place);
+    return Math.abs(this.topOf(row) - place) < 1;
   }
 
   /** How far below the top of the window a row begins. */
