@@ -205,7 +205,10 @@ test('a half-written poll stays above the chat that a clicked notification opens
 
   await clickLatestNotification(page);
   await expect(page).toHaveURL('/messages/603');
-  await expect(question).toHaveValue('Which cups?');
+  // It lies beneath the dialog.
+  await expect(page.locator('trelva-chat-message-header')).toContainText('Winter menu launch');
+  await page.keyboard.type(' Red ones');
+  await expect(question).toHaveValue('Which cups? Red ones');
 });
 
 test('an emergency alert stands in the way until it is read or withdrawn', async ({ page, company }) => {

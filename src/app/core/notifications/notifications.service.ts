@@ -122,8 +122,11 @@ function closeDialogs(): void {
   window.dispatchEvent(new Event('hashchange'));
 }
 
-/** Something was typed in a dialog: it stays, above the page that opens. */
-const isWriting = () => !!document.querySelector('mat-dialog-container .ng-dirty');
+/** Something was typed in a dialog, and not only to search: it stays, above the page that opens. */
+const isWriting = () =>
+  !!document.querySelector(
+    'mat-dialog-container .ng-dirty:not(form, mat-form-field, [type=search], [role=combobox])',
+  );
 
 /** Yields nothing on Android, where browsers leave notifications to service workers; the client has none. */
 function createNotification(title: string, options?: NotificationOptions): Notification | undefined {

@@ -40,4 +40,9 @@ export interface LoadingSpinnerDialogData {
 })
 export class LoadingSpinnerDialogComponent extends BaseDialog<LoadingSpinnerDialogData> {
   static override readonly config: DialogConfig = { disableClose: true, closeOnNavigation: false };
+
+  constructor() {
+    super();
+    this.closeOnBackUnless(() => true);
+  }
 }

@@ -118,6 +118,7 @@ export class ChatChannelCreationDialogComponent extends ChannelDialog<void, { re
    * second Enter open the dialog again.
    */
   private async openChat(channelId: number): Promise<void> {
+    (document.activeElement as HTMLElement | null)?.blur();
     await this.router.navigateByUrl(objectAddress('channel', channelId));
     await new Promise<void>(shown => afterNextRender(() => shown(), { injector: this.injector }));
   }

@@ -100,7 +100,9 @@ export class ChatMessagesInputComponent {
     });
     afterRenderEffect(() => {
       this.channelId();
-      if (!this.isRecording() && !this.isDisabled()) {
+      // A dialog may stay above the chat that opens: what is typed there is no message.
+      const isInDialog = !!document.activeElement?.closest('.mdc-dialog--open');
+      if (!this.isRecording() && !this.isDisabled() && !isInDialog) {
         untracked(() => this.focus());
       }
     });
