@@ -309,10 +309,13 @@ test('an article of which only the frame arrived says so, and counts only once i
   await page.unroute('**/index.html');
   // What its server says in place of the article is none.
   const answer = { status: 503, contentType: 'text/html', body: '<p>Out of order</p>' };
-  await page.route('**/index.html', route => route.fulfill(answer), { times: 1 });
+  await page.route('**/index.html', route => route.fulfill(answer), { times: 2 });
+  await press(page, 'Try again');
+  await page.route('**/index.html', route => route.abort(), { times: 1 });
   await press(page, 'Try again');
   await expect(page.getByText('This could not be loaded.')).toBeVisible();
   await exit();
+  await page.unroute('**/index.html');
   // The host page sees that only its frame's request was lost, and makes it once more.
   await page.route('**/index.html', route => route.abort(), { times: 1 });
   await start.click();

@@ -20,7 +20,8 @@ function host(frame: HTMLIFrameElement): void {
     if (isFirst && !content) {
       // Or it never came. An answer that leads nowhere else shows that only the frame's own request was lost.
       fetch(ENTRY_PAGE, { redirect: 'manual' }).then(
-        ({ type }) => type !== 'opaqueredirect' && frame.contentWindow?.location.replace(ENTRY_PAGE),
+        ({ type, ok }) =>
+          type !== 'opaqueredirect' && (ok ? frame.contentWindow?.location.replace(ENTRY_PAGE) : fail()),
         fail,
       );
     } else if (isFirst && isError(frame)) {
