@@ -1,4 +1,10 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  EnvironmentInjector,
+  createEnvironmentInjector,
+  runInInjectionContext,
+} from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MatDialog, MatDialogState } from '@angular/material/dialog';
 import { TestClient, setUpClient } from '@testing/client';
@@ -7,6 +13,7 @@ import { pageCover } from '@app/shared/layout/page-cover';
 import { Subject } from 'rxjs';
 import { BaseDialog, DialogConfig } from './base-dialog';
 import { DialogService } from './dialog.service';
+import { openerLeft } from './opener-left';
 
 @Component({
   template: '<button type="button" class="count" (click)="close(data.word.length)">{{ data.word }}</button>',
@@ -60,6 +67,14 @@ describe('DialogService', () => {
     const until = new Subject<void>();
     const answer = dialogs.open(dialog, { data, until });
     until.next();
+    expect(await answer).toBeUndefined();
+    expect(shown()).toHaveLength(0);
+  });
+
+  it('goes with the page that alone can use its answer', async () => {
+    const page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
+    const answer = dialogs.open(CountDialog, { data, until: runInInjectionContext(page, openerLeft) });
+    page.destroy();
     expect(await answer).toBeUndefined();
     expect(shown()).toHaveLength(0);
   });

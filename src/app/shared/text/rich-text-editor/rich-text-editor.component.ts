@@ -18,6 +18,7 @@ import { MatIconButton } from '@angular/material/button';
 import { MatMenuModule } from '@angular/material/menu';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { openerLeft } from '@app/shared/dialogs/dialog/opener-left';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import type { IconName } from '@app/shared/media/svg-icon/icon-set';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -103,6 +104,7 @@ const NUMBER_LIST: Tool = {
 export class RichTextEditorComponent {
   private readonly dialogs = inject(DialogService);
   private readonly translate = inject(TranslateService);
+  private readonly left = openerLeft();
 
   readonly editorControl = input.required<FormControl<string | null>>();
   readonly labelText = input<string>();
@@ -183,7 +185,7 @@ export class RichTextEditorComponent {
     const { href, target } = editor.getAttributes('link');
     const link = await this.dialogs.open(
       () => import('./rich-text-link-dialog.component').then(m => m.RichTextLinkDialogComponent),
-      { data: { href: href ?? '', target: target ?? '_blank' } },
+      { data: { href: href ?? '', target: target ?? '_blank' }, until: this.left },
     );
     if (link) {
       this.applyLink(editor, link);

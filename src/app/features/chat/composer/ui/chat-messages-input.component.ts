@@ -101,7 +101,7 @@ export class ChatMessagesInputComponent {
     afterRenderEffect(() => {
       this.channelId();
       // A dialog may stay above the chat that opens: what is typed there is no message.
-      const isInDialog = !!document.activeElement?.closest('.mdc-dialog--open');
+      const isInDialog = !!document.activeElement?.closest('.mdc-dialog--open, mat-datepicker-content');
       if (!this.isRecording() && !this.isDisabled() && !isInDialog) {
         untracked(() => this.focus());
       }

@@ -6,6 +6,7 @@ import { MatTooltip } from '@angular/material/tooltip';
 import { RoleplayChatbotParameterDTO } from '@app/api/model/roleplay-chatbot-parameter';
 import { DeleteDialogComponent } from '@app/shared/dialogs/delete-dialog.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { openerLeft } from '@app/shared/dialogs/dialog/opener-left';
 import { SnackBarNotificationService } from '@app/shared/feedback/snack-bar-notification/snack-bar-notification.service';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { KeepFocusDirective } from '@app/shared/layout/keep-focus.directive';
@@ -61,6 +62,7 @@ import { ChatbotScenarioOptionDialogComponent } from './chatbot-scenario-option-
 export class ChatbotScenarioComponent {
   private readonly dialogs = inject(DialogService);
   private readonly notices = inject(SnackBarNotificationService);
+  private readonly left = openerLeft();
 
   readonly form = input.required<FormControl<RoleplayChatbotParameterDTO[]>>();
 
@@ -77,6 +79,7 @@ export class ChatbotScenarioComponent {
     const existInParameters = all.filter(one => one !== parameter).map(({ name }) => name.toLowerCase());
     const result = await this.dialogs.open(ChatbotScenarioOptionDialogComponent, {
       data: { parameter, existInParameters },
+      until: this.left,
     });
     if (result === 'DELETE') {
       await this.removeParameter(parameter);

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, TemplateRef, inject, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
 import { ChatApiService } from '@app/api/chat/chat-api.service';
@@ -10,6 +9,7 @@ import { APP_CONSTANTS } from '@app/core/util/constants';
 import { objectAddress } from '@app/core/util/object-address';
 import { ConfirmationDialogComponent } from '@app/shared/dialogs/confirmation-dialog.component';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
+import { openerLeft } from '@app/shared/dialogs/dialog/opener-left';
 import { PageWithForm } from '@app/shared/dialogs/unsaved-changes/unsaved-changes.guard';
 import {
   UploadLogoComponent,
@@ -29,7 +29,7 @@ import { routeData } from '@app/shared/layout/route-data';
 import { SelectableTeam } from '@app/shared/pickers/select-multiple-teams/select-multiple-teams.component';
 import { LimitItemsToPipe } from '@app/shared/text/pipes/limit-items-to.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
-import { NEVER, Observable, endWith, map } from 'rxjs';
+import { Observable, map } from 'rxjs';
 import { TeamsChatsSelectTeamsDialogComponent } from '../ui/teams-chats-select-teams-dialog.component';
 
 const TEXTS = {
@@ -102,7 +102,7 @@ export class TeamsChatsCreateFormComponent implements PageWithForm {
   private readonly router = inject(Router);
   private readonly upload = uploadMediaIfNeeded(inject(MediaApiService));
   private readonly notMember = viewChild.required<TemplateRef<unknown>>('notMember');
-  private readonly left = NEVER.pipe(takeUntilDestroyed(), endWith(undefined));
+  private readonly left = openerLeft();
 
   protected readonly chat = routeData<TeamChat | undefined>('teamChatDetails');
   protected readonly texts = this.chat() ? TEXTS.edited : TEXTS.created;
