@@ -118,6 +118,7 @@ export class ChatChannelCreationDialogComponent extends ChannelDialog<void, { re
    * second Enter open the dialog again.
    */
   private async openChat(channelId: number): Promise<void> {
+    // A chat takes it from no open dialog.
     (document.activeElement as HTMLElement | null)?.blur();
     await this.router.navigateByUrl(objectAddress('channel', channelId));
     await new Promise<void>(shown => afterNextRender(() => shown(), { injector: this.injector }));
