@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, effect, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
 import { QuizManagementApiService } from '@app/api/quiz-management/quiz-management-api.service';
@@ -59,14 +59,13 @@ export class LearningTimeTrackerManagementDialogComponent extends BaseDialog {
   constructor() {
     super();
     // The file would be lost without a word.
-    effect(() => this.setLocked(this.isLoading()));
     this.closeOnBackUnless(this.isLoading);
   }
 
   protected exportLearningTime(): void {
     const { period, audience } = this.form.getRawValue();
     const { startDate: from, endDate: to } = toDays(period);
-    this.isLoading.set(true);
+    this.setLoading(true);
     this.api
       .exportLearningTimeUsingGET({
         teamIds: audience.teams.map(({ teamId }) => teamId),
@@ -81,9 +80,14 @@ export class LearningTimeTrackerManagementDialogComponent extends BaseDialog {
           saveFile(file, 'learning_time.xlsx');
         },
         error: (failure: unknown) => {
-          this.isLoading.set(false);
+          this.setLoading(false);
           this.notices.failure(failure);
         },
       });
+  }
+
+  private setLoading(isLoading: boolean): void {
+    this.isLoading.set(isLoading);
+    this.setLocked(isLoading);
   }
 }

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextKey } from '@app/core/language/text-key';
 import { DialogService } from '@app/shared/dialogs/dialog/dialog.service';
-import { openerLeft } from '@app/shared/dialogs/dialog/opener-left';
 import { controlSignal } from '@app/shared/forms/field/control-signal';
 import { isLargeScreen } from '@app/shared/layout/breakpoints';
 import { SvgIconComponent } from '@app/shared/media/svg-icon/svg-icon.component';
@@ -56,7 +55,6 @@ import { PercentageFilterForm } from '../filters/percentage-filter';
 })
 export class PercentageFilterButtonComponent {
   private readonly dialogs = inject(DialogService);
-  private readonly left = openerLeft();
 
   readonly filter = input.required<PercentageFilterForm>();
   /** The header of its column. */
@@ -66,10 +64,7 @@ export class PercentageFilterButtonComponent {
   protected readonly value = controlSignal(this.filter, form => form.getRawValue());
 
   protected async showProgressFilterDialog(): Promise<void> {
-    const chosen = await this.dialogs.open(PercentageProgressFilterDialogComponent, {
-      data: this.value(),
-      until: this.left,
-    });
+    const chosen = await this.dialogs.open(PercentageProgressFilterDialogComponent, { data: this.value() });
     if (chosen) {
       this.filter().setValue(chosen);
     }
