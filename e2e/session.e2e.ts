@@ -145,8 +145,11 @@ test('a session that ends on the way out of an article or into it costs neither 
   await link(page, 'Repeat').click();
   await expect(page).toHaveURL('/error/unavailable');
   await signInAgain();
+  // The page that was left still reports the visit.
+  const visit = page.waitForResponse('**/rest/apps/track');
   await page.goBack();
   await expect(link(page, 'Repeat')).toBeVisible();
+  await visit;
 
   // The way to the chats waits for the server before their page opens.
   await company.expire('jonas.keller', true);
