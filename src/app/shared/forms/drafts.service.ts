@@ -60,11 +60,9 @@ export class DraftsService {
     return draft;
   }
 
-  /** Its page is left: by the user's choice, unless the account has changed under it. */
-  release(name: string): void {
-    if (!this.isOwnerHere()) {
-      this.kept.set(name, this.open.get(name)?.());
-    }
+  /** Its page is left. That gives the draft up if it was the user's choice, and not a change of the account. */
+  release(name: string, isKept = !this.isOwnerHere()): void {
+    this.kept.set(name, isKept ? this.open.get(name)?.() : undefined);
     this.open.delete(name);
     this.save();
   }

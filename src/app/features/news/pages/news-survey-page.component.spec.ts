@@ -78,6 +78,28 @@ describe('the survey page', () => {
     await vi.waitFor(() => expect(router.url).toBe('/home'));
   });
 
+  it('keeps half-filled answers until they are cancelled or sent, wherever one looks meanwhile', async () => {
+    const { type, field, press, goTo, address } = await open('/home/survey/9', {
+      questions: [question(1, 'FREE_TEXT')],
+    });
+    const answer = () => field('type_answer_here')?.value;
+    await type('type_answer_here', 'Tea');
+    await goTo('/home');
+    await goTo('/home/survey/9');
+    expect(answer()).toBe('Tea');
+    await press('cancel');
+    await vi.waitFor(() => expect(address()).toBe('/home'));
+    await goTo('/home/survey/9');
+    expect(answer()).toBe('');
+
+    await type('type_answer_here', 'Milk');
+    const [sending] = [server.hold('/submit'), await press('submit')];
+    await goTo('/home');
+    sending[0]!.answer({});
+    await goTo('/home/survey/9');
+    expect(answer()).toBe('');
+  });
+
   it('takes a submission for done when only the answer to it was lost, also one that is refused the next time', async () => {
     const { press, expectNotice } = await open('/home/survey/9', {});
     server.fail('/submit', 0).fail('GET /rest/surveys/9');

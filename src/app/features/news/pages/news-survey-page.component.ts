@@ -29,6 +29,8 @@ import { NewsSurveyMultipleChoiceComponent } from '../ui/survey-answers/news-sur
 import { NewsSurveySingleChoiceComponent } from '../ui/survey-answers/news-survey-single-choice.component';
 import { NewsSurveySpecificDateComponent } from '../ui/survey-answers/news-survey-specific-date.component';
 
+const draftOf = (surveyId: number) => `survey ${surveyId}`;
+
 /** A survey with its questions: to fill out, or in the management area to look at and publish. */
 @Component({
   selector: 'trelva-news-survey-page',
@@ -103,13 +105,14 @@ export class NewsSurveyPageComponent {
         this.answers.disable();
         return;
       }
-      const draftName = `survey ${survey.id}`;
+      const draftName = draftOf(survey.id);
       const draft = this.drafts.keep(draftName, () => (this.answers.dirty ? this.answers.value : undefined));
       if (draft) {
         this.answers.patchValue(draft);
         this.answers.markAsDirty();
       }
-      onCleanup(() => this.drafts.release(draftName));
+      // Nobody is asked on the way out, so nothing is lost by it.
+      onCleanup(() => this.drafts.release(draftName, true));
     });
   }
 
@@ -122,6 +125,12 @@ export class NewsSurveyPageComponent {
       switchMap(date => this.status.schedule(this.surveyId, date)),
       tap(() => this.leave('survey_scheduled_notification')),
     );
+
+  /** Unlike the other ways out, it gives the answers up. */
+  protected cancel(): void {
+    this.answers.markAsPristine();
+    this.page.goBack();
+  }
 
   private get surveyId(): number {
     return this.survey()?.id ?? 0;
@@ -146,6 +155,8 @@ export class NewsSurveyPageComponent {
           ),
         );
       }),
+      // Whoever has left meanwhile has left a draft.
+      tap(() => this.drafts.release(draftOf(surveyId), false)),
     );
   }
 
