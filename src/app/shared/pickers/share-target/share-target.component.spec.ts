@@ -1,4 +1,4 @@
-import { HarnessLoader } from '@angular/cdk/testing';
+import { HarnessLoader, TestKey } from '@angular/cdk/testing';
 import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
@@ -128,6 +128,19 @@ describe('choosing an audience', () => {
     await (await picker(page)).choose('Team 3');
     await press(page, 'apply');
     expect(host.selection()).toEqual({ teams: [teams[2]], users: [], target: 'TEAMS' });
+  });
+
+  it('empties a search with Escape, and closes its dialog only with the next one', async () => {
+    const { page, openMenu } = await setup(everybody);
+    await openMenu();
+    await pressIcon(page, 'share_dialog_teams_title');
+    const search = await picker(page);
+    await search.choose('Team 2');
+    await search.search('Bar');
+    await search.press(TestKey.ESCAPE);
+    expect([await search.getSearchText(), await search.getChosen()]).toEqual(['', ['Team 2']]);
+    await search.press(TestKey.ESCAPE);
+    await vi.waitFor(() => expect(document.querySelector('trelva-share-target-teams-dialog')).toBeNull());
   });
 
   it('says that the members of a team could not be loaded and tries again', async () => {
