@@ -54,3 +54,24 @@ it('gives an emptied text as nothing, so that a required field notices', () => {
   editor.commands.clearContent(true);
   expect(typed).toEqual(['']);
 });
+
+it.each([
+  [
+    'the rows of a spreadsheet as lines',
+    `<table> <col>
+      <tr> <td data-formula="=IF(A1>2,1)">Latte</td> <td>&nbsp;</td> <td><b>4.50</b></td> </tr>
+      <tr> <td><br></td> </tr>
+      <tr> <td>Mocha</td> <td>5.20</td> </tr>
+    </table>`,
+    '<p>Latte <strong>4.50</strong></p><p>Mocha 5.20</p>',
+  ],
+  [
+    'the paragraphs and lists of a table as they are',
+    '<table><tr><td><p>a</p></td><td><p>b</p></td></tr><tr><td><ul><li>c</li></ul></td></tr></table>',
+    '<p>a</p><p>b</p><ul><li><p>c</p></li></ul>',
+  ],
+])('pastes %s', (_, pasted, expected) => {
+  const { editor } = edit('');
+  editor.view.pasteHTML(pasted, new Event('paste') as ClipboardEvent);
+  expect(editor.getHTML()).toBe(expected);
+});

@@ -47,6 +47,22 @@ const NewTabLink = Link.extend({
   }),
 });
 
+/** What tables of texts hold, and those of spreadsheets don't. */
+const BLOCKS = 'caption, div, h1, h2, h3, h4, h5, h6, ol, p, pre, table, ul';
+
+/** The cells of a spreadsheet would run into one word: each row becomes a line. */
+function rowsToLines(html: string): string {
+  const page = new DOMParser().parseFromString(html, 'text/html');
+  const sheets = [...page.querySelectorAll('table')].filter(table => !table.querySelector(BLOCKS));
+  for (const sheet of sheets) {
+    sheet.outerHTML = [...sheet.rows]
+      .map(({ cells }) => [...cells].filter(cell => cell.textContent.trim()).map(cell => cell.innerHTML))
+      .map(texts => (texts.length ? `<p>${texts.join(' ')}</p>` : ''))
+      .join('');
+  }
+  return sheets.length ? page.documentElement.innerHTML : html;
+}
+
 /**
  * The editor itself. Its schema is the list of what may stand in a text: paragraphs, line breaks, bold,
  * italic, underlined and struck-through text, colours, lists and links. All else falls away, whether it
@@ -81,6 +97,7 @@ export function createEngine(options: EngineOptions): Editor {
     ],
     editorProps: {
       attributes: { role: 'textbox', 'aria-multiline': 'true', 'aria-label': options.label },
+      transformPastedHTML: rowsToLines,
     },
     onTransaction: options.onTransaction,
     onUpdate: ({ editor }) => options.onInput(editor.isEmpty ? '' : editor.getHTML()),
