@@ -4,8 +4,8 @@ import { Store } from '@ngrx/store';
 import { Observable, concatMap, defer, first, from, map, of, switchMap, tap } from 'rxjs';
 import { TimeService } from '../endpoint/time.service';
 import { RequestOutcomes } from '../session/request-outcomes';
-import { isOutOfReach } from '../session/token-refresh.service';
 import { selectCurrentUserId } from '../store';
+import { isRejected } from '../util/error-code';
 import { isSame, isStoredAs } from '../util/is-same';
 import { parseServerTime } from '../util/parse-utc-timestamp';
 
@@ -24,15 +24,16 @@ export interface CreateOptions<Body, Found extends object, Answer> {
 }
 
 /**
- * Creates the record of one form once. When nobody has answered, the next try first looks whether the record is there:
- * one's own, created since the first try, and equal to what was sent. Where the server doesn't tell who created it and
- * when, it may as well be a colleague's, and is never changed. Make it where `inject()` works.
+ * Creates the record of one form once. When nobody has answered, or the server broke down over it, the next try first
+ * looks whether the record is there: one's own, created since the first try, and equal to what was sent. Where the
+ * server doesn't tell who created it and when, it may as well be a colleague's, and is never changed. Make it where
+ * `inject()` works.
  */
 export class CreateOnce<Body, Found extends object, Answer = unknown> {
   private readonly time = inject(TimeService);
   private readonly outcomes = inject(RequestOutcomes);
   private readonly userId = inject(Store).selectSignal(selectCurrentUserId);
-  /** What was sent and never answered, since when. */
+  /** What was sent and may be stored, since when. */
   private unanswered: Body[] = [];
   private since = this.time.now();
   private failure?: HttpErrorResponse;
@@ -61,7 +62,7 @@ export class CreateOnce<Body, Found extends object, Answer = unknown> {
     );
   }
 
-  /** Counts as unanswered until there is an answer, so also when the user leaves before. */
+  /** Counts as unanswered until it was done or refused, so also when the user leaves before. */
   private track(body: Body, request: Observable<Answer>): Observable<Answer> {
     return defer(() => {
       if (!this.unanswered.length) {
@@ -72,7 +73,7 @@ export class CreateOnce<Body, Found extends object, Answer = unknown> {
         tap({
           error: (failure: HttpErrorResponse) => {
             this.failure = failure;
-            if (!isOutOfReach(failure)) {
+            if (isRejected(failure)) {
               this.unanswered = this.unanswered.filter(sent => sent !== body);
             }
           },

@@ -113,9 +113,12 @@ describe('the event form', () => {
     },
   );
 
-  it('becomes one event when only the answer to its creation was lost', async () => {
+  it.each([
+    ['the answer to its creation was lost', 0],
+    ['the server broke down after storing it', 500],
+  ])('becomes one event when %s', async (_, status) => {
     const { server, type, press, notice, address } = await open('/duplicate/5');
-    server.fail('POST /events', 0);
+    server.fail('POST /events', status);
     await type('create_event_title', 'Tasting two');
     await press('create');
     await vi.waitFor(() => expect(notice()).toBe('server_error'));
