@@ -51,7 +51,7 @@ export const newsRoutes: Routes = [
       },
       {
         path: 'survey/:id',
-        data: mobileHeader('Survey'),
+        data: { ...mobileHeader('Survey'), isForm: true },
         resolve: { survey: NewsSurveyResolver },
         loadComponent: loadSurveyPage,
       },

@@ -79,9 +79,8 @@ describe('the survey page', () => {
   });
 
   it('keeps half-filled answers until they are cancelled or sent, wherever one looks meanwhile', async () => {
-    const { type, field, press, goTo, address } = await open('/home/survey/9', {
-      questions: [question(1, 'FREE_TEXT')],
-    });
+    const questions = [question(1, 'FREE_TEXT')];
+    const { type, field, press, goTo, address, expectNotice } = await open('/home/survey/9', { questions });
     const answer = () => field('type_answer_here')?.value;
     await type('type_answer_here', 'Tea');
     await goTo('/home');
@@ -93,11 +92,19 @@ describe('the survey page', () => {
     expect(answer()).toBe('');
 
     await type('type_answer_here', 'Milk');
-    const [sending] = [server.hold('/submit'), await press('submit')];
-    await goTo('/home');
+    const sending = server
+      .on('/rest/surveys/8', () => ({ id: 8, author: { name: 'Bea' }, questions }))
+      .hold('/submit');
+    await press('submit');
+    await goTo('/home/survey/8');
+    await type('type_answer_here', 'Bread');
     sending[0]!.answer({});
+    await expectNotice('survey_submit_success');
+    expect([address(), answer()]).toEqual(['/home/survey/8', 'Bread']);
     await goTo('/home/survey/9');
     expect(answer()).toBe('');
+    await goTo('/home/survey/8');
+    expect(answer()).toBe('Bread');
   });
 
   it('takes a submission for done when only the answer to it was lost, also one that is refused the next time', async () => {
