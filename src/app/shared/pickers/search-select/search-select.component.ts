@@ -170,8 +170,8 @@ export class SearchSelectComponent<Item extends object> {
       if (item && !this.isOutdated() && this.searchField.value === this.searchedText) {
         this.choose(item);
       }
-    } else if (event.key === 'Escape' && this.searchField.value) {
-      // The next one closes the dialog around it.
+    } else if (event.key === 'Escape' && (this.searchField.value || event.repeat)) {
+      // The next press closes the dialog around it.
       event.stopPropagation();
       this.leaveSearch();
     }

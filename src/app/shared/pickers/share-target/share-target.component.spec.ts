@@ -138,7 +138,10 @@ describe('choosing an audience', () => {
     await search.choose('Team 2');
     await search.search('Bar');
     await search.press(TestKey.ESCAPE);
-    expect([await search.getSearchText(), await search.getChosen()]).toEqual(['', ['Team 2']]);
+    const held = { key: 'Escape', keyCode: 27, repeat: true, bubbles: true, cancelable: true };
+    const isIgnored = document.activeElement!.dispatchEvent(new KeyboardEvent('keydown', held));
+    expect([isIgnored, await search.getSearchText()]).toEqual([true, '']);
+    expect(await search.getChosen()).toEqual(['Team 2']);
     await search.press(TestKey.ESCAPE);
     await vi.waitFor(() => expect(document.querySelector('trelva-share-target-teams-dialog')).toBeNull());
   });
