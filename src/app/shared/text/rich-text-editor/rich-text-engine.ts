@@ -47,18 +47,22 @@ const NewTabLink = Link.extend({
   }),
 });
 
-/** What tables of texts hold, and those of spreadsheets don't. */
-const BLOCKS = 'caption, div, h1, h2, h3, h4, h5, h6, ol, p, pre, table, ul';
-
-/** The cells of a spreadsheet would run into one word: each row becomes a line. */
+/**
+ * The cells of a spreadsheet would run into one word. With each row in a table of its own, each is a line. Tables that
+ * hold paragraphs or lists have lines already.
+ */
 function rowsToLines(html: string): string {
   const page = new DOMParser().parseFromString(html, 'text/html');
-  const sheets = [...page.querySelectorAll('table')].filter(table => !table.querySelector(BLOCKS));
+  const sheets = [...page.querySelectorAll('table')].filter(table => !table.querySelector('li, p'));
   for (const sheet of sheets) {
-    sheet.outerHTML = [...sheet.rows]
-      .map(({ cells }) => [...cells].filter(cell => cell.textContent.trim()).map(cell => cell.innerHTML))
-      .map(texts => (texts.length ? `<p>${texts.join(' ')}</p>` : ''))
-      .join('');
+    const lines = [...sheet.rows].map(row => {
+      const filled = [...row.cells].filter(cell => cell.textContent.trim());
+      row.replaceChildren(...filled.flatMap(cell => [cell, ' ']));
+      const line = sheet.cloneNode() as Element;
+      line.append(row);
+      return line;
+    });
+    sheet.replaceWith(sheet.caption ?? '', ...lines);
   }
   return sheets.length ? page.documentElement.innerHTML : html;
 }
