@@ -58,13 +58,13 @@ it('gives an emptied text as nothing, so that a required field notices', () => {
 it.each([
   [
     'the rows of a spreadsheet as lines',
-    `<p>Prices</p> <table> <col>
-      <tr> <td><div>From Monday on</div></td> <td></td> </tr>
+    `Prices<table> <caption>From Monday on</caption> <col>
+      <tr> <td><div>Without milk</div></td> <td></td> </tr>
       <tr> <td data-formula="=IF(A1>2,1)">Latte</td> <td>&nbsp;</td> <td style="font-weight: bold">4.50</td> </tr>
       <tr> <td><br></td> </tr>
       <tr> <td>Mocha</td> <td>5.20</td> </tr>
     </table>`,
-    '<p>Prices</p><p>From Monday on</p><p>Latte <strong>4.50</strong></p><p>Mocha 5.20</p>',
+    '<p>Prices</p><p>From Monday on</p><p>Without milk</p><p>Latte <strong>4.50</strong></p><p>Mocha 5.20</p>',
   ],
   [
     'the paragraphs and lists of a table as they are',

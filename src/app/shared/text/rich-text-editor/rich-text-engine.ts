@@ -47,6 +47,9 @@ const NewTabLink = Link.extend({
   }),
 });
 
+/** What stands in lines of its own. */
+const BLOCKS = 'blockquote, div, h1, h2, h3, h4, h5, h6, table';
+
 /**
  * The cells of a spreadsheet would run into one word. With each row in a table of its own, each is a line. Tables that
  * hold paragraphs or lists have lines already.
@@ -56,13 +59,15 @@ function rowsToLines(html: string): string {
   const sheets = [...page.querySelectorAll('table')].filter(table => !table.querySelector('li, p'));
   for (const sheet of sheets) {
     const lines = [...sheet.rows].map(row => {
-      const filled = [...row.cells].filter(cell => cell.textContent.trim());
-      row.replaceChildren(...filled.flatMap(cell => [cell, ' ']));
       const line = sheet.cloneNode() as Element;
-      line.append(row);
+      const part = line.appendChild((row.parentElement ?? sheet).cloneNode());
+      const filled = [...row.cells].filter(cell => cell.textContent.trim());
+      row.replaceChildren(...filled.flatMap(cell => [cell, cell.querySelector(BLOCKS) ? '' : ' ']));
+      part.appendChild(row);
       return line;
     });
-    sheet.replaceWith(sheet.caption ?? '', ...lines);
+    sheet.after(...lines);
+    sheet.replaceChildren(sheet.caption ?? '');
   }
   return sheets.length ? page.documentElement.innerHTML : html;
 }
