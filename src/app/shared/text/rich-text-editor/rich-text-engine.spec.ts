@@ -67,6 +67,11 @@ it.each([
     '<p>Prices</p><p>From Monday on</p><p>Without milk</p><p>Latte <strong>4.50</strong></p><p>Mocha 5.20</p>',
   ],
   [
+    'the rows of another editor as lines',
+    '<table data-pm-slice="1 1 -2 []"><tr><td>Latte</td><td>4.50</td></tr><tr><td>Mocha</td></tr></table>',
+    '<p>Latte 4.50</p><p>Mocha</p>',
+  ],
+  [
     'the paragraphs and lists of a table as they are',
     '<table><tr><td><p>a</p></td><td><p>b</p></td></tr><tr><td><ul><li>c</li></ul></td></tr></table>',
     '<p>a</p><p>b</p><ul><li><p>c</p></li></ul>',

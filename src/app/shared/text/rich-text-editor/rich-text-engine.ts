@@ -58,6 +58,8 @@ function rowsToLines(html: string): string {
   const page = new DOMParser().parseFromString(html, 'text/html');
   const sheets = [...page.querySelectorAll('table')].filter(table => !table.querySelector('li, p'));
   for (const sheet of sheets) {
+    // Other editors note there how deep in the table their rows lie. Nothing would be found there any more.
+    sheet.removeAttribute('data-pm-slice');
     const lines = [...sheet.rows].map(row => {
       const line = sheet.cloneNode() as Element;
       const part = line.appendChild((row.parentElement ?? sheet).cloneNode());
