@@ -258,9 +258,11 @@ test('a form waits with its changes for whoever has to sign in again', async ({
 }) => {
   allowError(/status of 40[01]/);
   const event = `${AREA}/events/edit/931`;
+  const visit = page.waitForResponse('**/rest/apps/track');
   await signIn(page, company, ADMIN, event);
   await page.getByLabel('Event title').fill('Annual cupping');
   await page.getByLabel('Event date').fill('2040-03-07');
+  await visit;
   await company.expire(ADMIN, true);
   await button(page, 'Save').click();
   await button(page, 'OK').click();

@@ -126,14 +126,21 @@ test('a session that ends on the way out of an article or into it costs neither 
   allowError,
 }) => {
   allowError(/40[01]|HttpErrorResponse/);
-  const signInAgain = async () => {
-    await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
-    await submitSignIn(page, company, 'jonas.keller');
+  // A page still talks to the server once it stands there: the session must not end before that.
+  const reportOfVisit = () => page.waitForResponse('**/rest/apps/track');
+  const openArticle = async (signInThere: () => Promise<void>) => {
+    const lastAnswers = Promise.all([reportOfVisit(), page.waitForResponse(/\/annotations\?/)]);
+    await signInThere();
     await expect(page).toHaveURL(ARTICLE);
     await expect(liveLayer(page)).toBeVisible();
+    await lastAnswers;
   };
-  await signIn(page, company, 'jonas.keller', ARTICLE);
-  await expect(liveLayer(page)).toBeVisible();
+  const signInAgain = () =>
+    openArticle(async () => {
+      await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
+      await submitSignIn(page, company, 'jonas.keller');
+    });
+  await openArticle(() => signIn(page, company, 'jonas.keller', ARTICLE));
   await company.expire('jonas.keller', true);
   await menuLink(page, /^News/).click();
   await signInAgain();
@@ -145,8 +152,7 @@ test('a session that ends on the way out of an article or into it costs neither 
   await link(page, 'Repeat').click();
   await expect(page).toHaveURL('/error/unavailable');
   await signInAgain();
-  // The page that was left still reports the visit.
-  const visit = page.waitForResponse('**/rest/apps/track');
+  const visit = reportOfVisit();
   await page.goBack();
   await expect(link(page, 'Repeat')).toBeVisible();
   await visit;
