@@ -395,12 +395,12 @@ test('offers a newly published version', async ({ page, company }) => {
 test('offers the new page when a part of the old one is gone', async ({ enter, allowError }) => {
   allowError(/chunk-|NG0750/);
   const page = await enter('elena.marti');
-  const comment = page.getByRole('button', { name: 'Comment', exact: true }).first();
-  await expect(comment).toBeVisible();
+  // Some parts load by themselves when nothing else is to do, and would be missed first.
+  await page.reload();
   await page.waitForLoadState('networkidle');
   await page.route('**/chunk-*.js', route => route.fulfill({ status: 404 }));
-  for (const button of [comment, page.getByRole('button', { name: 'Feedback' })]) {
-    await button.click();
+  for (const name of ['Feedback', 'Filter']) {
+    await page.getByRole('button', { name }).click();
     await expect(notice(page)).toContainText('A new version is available');
     await notice(page).getByRole('button', { name: 'Close' }).click();
     await expect(notice(page)).toBeHidden();
